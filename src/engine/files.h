@@ -1,0 +1,15 @@
+#pragma once
+#include <filesystem>
+#include <optional>
+#include <string>
+#include <string_view>
+
+// Where saves, logs and settings lie: $MOSHANG_DATA, or the folder for a user's data.
+const std::filesystem::path& writable_folder();
+
+// Nothing when there is no such file, or it can't be read.
+std::optional<std::string> read_file(const std::filesystem::path&);
+
+// Writes beside the old file, flushes, and puts the new one in its place: whatever happens, one of the two is
+// whole. "" when it is on the disk, otherwise what went wrong.
+std::string write_file(const std::filesystem::path&, std::string_view bytes);

@@ -1,0 +1,41 @@
+#pragma once
+#include "runtime/record.h"
+
+// The numbers by which stories speak of people, items, arts and maps. Each numbers its records in its own way, so
+// each is a type of its own.
+
+// Person 1 is record 0x10040001; 0 is the hero, who has a record of his own.
+struct Person {
+  int number = 0;
+  constexpr Rec record() const { return {0x10040000u + static_cast<std::uint32_t>(number)}; }
+  static constexpr Person of(Rec record) { return {static_cast<int>(record.id & 0xffff)}; }
+  bool operator==(const Person&) const = default;
+};
+
+// Item 2 is record 0x100b0001.
+struct Item {
+  int code = 0;
+  constexpr Rec record() const { return {0x100b0000u + static_cast<std::uint32_t>(code) - 1}; }
+  static constexpr Item of(Rec record) { return {static_cast<int>(record.id & 0xffff) + 1}; }
+  bool operator==(const Item&) const = default;
+};
+
+// Art 2 is record 0x10050001. Battles count arts by their index, which is the record's number.
+struct Art {
+  int code = 0;
+  constexpr Rec record() const { return {0x10050000u + static_cast<std::uint32_t>(code) - 1}; }
+  constexpr int index() const { return code - 1; }
+  static constexpr Art of(Rec record) { return {static_cast<int>(record.id & 0xffff) + 1}; }
+  static constexpr Art at(int index) { return {index + 1}; }
+  bool operator==(const Art&) const = default;
+};
+
+// Map 1, the world map, is record 0x10060001.
+struct Map {
+  int code = 0;
+  constexpr Rec record() const { return {0x10060000u + static_cast<std::uint32_t>(code)}; }
+  static constexpr Map of(Rec record) { return {static_cast<int>(record.id & 0xffff)}; }
+  bool operator==(const Map&) const = default;
+};
+
+inline constexpr Rec hero{0x10030001};

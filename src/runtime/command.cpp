@@ -1,0 +1,55 @@
+#include "runtime/command.h"
+
+#include <algorithm>
+#include <map>
+
+#include "runtime/log.h"
+
+static std::map<std::string, const AnyCommand*, std::less<>>& registry() {
+  static std::map<std::string, const AnyCommand*, std::less<>> all;
+  return all;
+}
+
+AnyCommand::AnyCommand(std::string name) : name_(std::move(name)) {
+  if (!registry().emplace(name_, this).second) throw std::logic_error("two commands are called " + name_);
+}
+
+const AnyCommand* AnyCommand::called(std::string_view name) {
+  const auto at = registry().find(name);
+  return at == registry().end() ? nullptr : at->second;
+}
+
+std::vector<std::string> AnyCommand::names() {
+  std::vector<std::string> all;
+  for (const auto& [name, command] : registry()) all.push_back(name);
+  return all;
+}
+
+Value call(std::string_view name, std::vector<Value> arguments, Place at) {
+  if (const AnyCommand* command = AnyCommand::called(name)) return command->call(arguments, at);
+  log_row(Level::debug, "Warning: Cannot find call func " + std::string(name) + "!!!");
+  return {};
+}
+
+Watch* watch_on(const std::string& command) {
+  const auto at = std::find_if(watches.begin(), watches.end(), [&](const auto& w) { return w.first == command; });
+  return at == watches.end() ? nullptr : &at->second;
+}
+
+// The error that is on its way, and the calls it has left so far, the innermost first.
+static const std::exception* traced = nullptr;
+static std::string trace;
+
+void note_in_trace(const std::exception& error, const Frame& frame) {
+  if (traced != &error) trace.clear();
+  traced = &error;
+  trace += "  " + frame.command;
+  frame.show(frame.arguments, trace);
+  trace += "  " + std::string(frame.at.file) + ':' + std::to_string(frame.at.line) + '\n';
+}
+
+std::string trace_of(const std::exception& error) {
+  const std::string calls = traced == &error ? trace : "";
+  traced = nullptr;
+  return calls;
+}

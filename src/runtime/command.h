@@ -1,0 +1,179 @@
+#pragma once
+#include <functional>
+#include <span>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <tuple>
+#include <type_traits>
+#include <utility>
+#include <vector>
+
+#include "runtime/record.h"
+
+// Where a command was called from.
+struct Place {
+  const char* file;
+  int line;
+  constexpr Place(const char* f = __builtin_FILE(), int l = __builtin_LINE()) : file(f), line(l) {}
+};
+
+// A command that runs just now, in the program or click handler that runs. They make the trace of an error.
+struct Frame {
+  const std::string& command;
+  void (*show)(const void* arguments, std::string& out);
+  const void* arguments;
+  Place at;
+  Frame* caller;
+};
+inline Frame* running_command = nullptr;
+
+// Notes, while an error leaves this frame, what was called there; `trace_of` gives the whole way.
+void note_in_trace(const std::exception&, const Frame&);
+std::string trace_of(const std::exception&);
+
+// How an argument or result becomes a value and back. A type of one number (Person, Item) stands for that number.
+template <typename T>
+Value to_value(const T& t) {
+  if constexpr (std::is_enum_v<T>) return static_cast<int>(t);
+  else if constexpr (std::is_constructible_v<Value, const T&>) return Value(t);
+  else if constexpr (requires { t.size(); t.begin(); }) {
+    List list;
+    for (const auto& element : t) list.push_back(to_value(element));
+    return list;
+  } else {
+    const auto& [number] = t;
+    return number;
+  }
+}
+template <typename T>
+T from_value(const Value& v) {
+  if constexpr (std::is_same_v<T, Value>) return v;
+  else if constexpr (std::is_same_v<T, bool>) return v.kind() == Value::Kind::number ? v.number() != 0 : bool(v);
+  else if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>) return static_cast<T>(v.number());
+  else if constexpr (std::is_same_v<T, std::string>) return v.text();
+  else if constexpr (std::is_same_v<T, Rec>) return rec(v);
+  else if constexpr (std::is_same_v<T, List>) return v.list();
+  else if constexpr (std::is_same_v<T, Entry>) return v.entry();
+  else if constexpr (requires(T t) { t.push_back(typename T::value_type()); }) {
+    T all;
+    for (const Value& element : v.list()) all.push_back(from_value<typename T::value_type>(element));
+    return all;
+  } else return T{v.whole()};
+}
+
+// What all game logic calls. Screens, data and the console call it by name, stories call it in C++; both are the
+// same call.
+class AnyCommand {
+ public:
+  explicit AnyCommand(std::string name);
+  AnyCommand(const AnyCommand&) = delete;
+  virtual Value call(std::span<const Value> arguments, Place) const = 0;
+  const std::string& name() const { return name_; }
+  static const AnyCommand* called(std::string_view name);
+  static std::vector<std::string> names();
+
+ protected:
+  ~AnyCommand() = default;
+
+ private:
+  std::string name_;
+};
+
+// Calls a command by name. A name that nothing bears is noted in the log and gives nothing.
+Value call(std::string_view name, std::vector<Value> arguments = {}, Place = {});
+
+// For tests: a command whose calls are recorded, or answered in its place. Empty for nearly always.
+struct Watch {
+  bool record = false, answer = false;
+  std::vector<List> calls;
+  Value result;
+};
+inline std::vector<std::pair<std::string, Watch>> watches;
+Watch* watch_on(const std::string& command);
+
+// One call operator for each number of arguments that may be given.
+template <typename Self, typename R, typename All, typename Given>
+struct WithArguments;
+template <typename Self, typename R, typename... A, std::size_t... Given>
+struct WithArguments<Self, R, std::tuple<A...>, std::index_sequence<Given...>> {
+  R operator()(std::tuple_element_t<Given, std::tuple<A...>>... given, Place at = {}) const {
+    std::tuple<A...> all{};
+    ((std::get<Given>(all) = std::move(given)), ...);
+    return static_cast<const Self*>(this)->run(std::move(all), at);
+  }
+};
+template <typename Self, typename R, typename All, std::size_t Needed, typename More>
+struct WithOptional;
+template <typename Self, typename R, typename All, std::size_t Needed, std::size_t... More>
+struct WithOptional<Self, R, All, Needed, std::index_sequence<More...>>
+    : WithArguments<Self, R, All, std::make_index_sequence<Needed + More>>... {
+  using WithArguments<Self, R, All, std::make_index_sequence<Needed + More>>::operator()...;
+};
+
+inline constexpr std::size_t every_argument = ~std::size_t{0};
+
+// const Command<void(Item, int), 1> add_item{"add_item", [](Item item, int count) { ... }};
+// The number says how many arguments must be given; those left out are their type's own nothing (0, "", false).
+template <typename Signature, std::size_t Needed = every_argument>
+class Command;
+template <typename R, typename... A, std::size_t Needed>
+class Command<R(A...), Needed> final
+    : public AnyCommand,
+      public WithOptional<Command<R(A...), Needed>, R, std::tuple<A...>, std::min(Needed, sizeof...(A)),
+                          std::make_index_sequence<sizeof...(A) + 1 - std::min(Needed, sizeof...(A))>> {
+ public:
+  using Body = R (*)(A...);
+  Command(std::string name, Body body) : AnyCommand(std::move(name)), body_(body) {}
+
+  R run(std::tuple<A...>&& arguments, Place at) const {
+    Frame frame{name(), show, &arguments, at, running_command};
+    struct Running {
+      explicit Running(Frame* f) { running_command = f; }
+      ~Running() { running_command = running_command->caller; }
+    } running{&frame};
+    try {
+      if (!watches.empty()) [[unlikely]]
+        if (Watch* watch = watch_on(name())) {
+          if (watch->record) watch->calls.push_back(as_list(arguments));
+          if (watch->answer) return result(watch->result);
+        }
+      return std::apply(body_, std::as_const(arguments));  // copies, so that a trace can still show them
+    } catch (const std::exception& error) {
+      note_in_trace(error, frame);
+      throw;
+    }
+  }
+
+  Value call(std::span<const Value> given, Place at) const override {
+    if (given.size() > sizeof...(A) || given.size() < std::min(Needed, sizeof...(A)))
+      throw std::runtime_error(name() + " takes " + std::to_string(sizeof...(A)) + " arguments, not " +
+                               std::to_string(given.size()));
+    std::tuple<A...> all{};
+    read(all, given, std::index_sequence_for<A...>());
+    if constexpr (std::is_void_v<R>) {
+      run(std::move(all), at);
+      return {};
+    } else {
+      return to_value(run(std::move(all), at));
+    }
+  }
+
+ private:
+  template <std::size_t... I>
+  static void read(std::tuple<A...>& all, std::span<const Value> given, std::index_sequence<I...>) {
+    ((I < given.size() && given[I].has() ? void(std::get<I>(all) = from_value<A>(given[I])) : void()), ...);
+  }
+  static List as_list(const std::tuple<A...>& arguments) {
+    return std::apply([](const auto&... a) { return List{to_value(a)...}; }, arguments);
+  }
+  static R result(const Value& value) {
+    if constexpr (!std::is_void_v<R>) return value.has() ? from_value<R>(value) : R{};
+  }
+  static void show(const void* arguments, std::string& out) {
+    const std::string shown = Value(as_list(*static_cast<const std::tuple<A...>*>(arguments))).shown();
+    out += '(' + shown.substr(1, shown.size() - 2) + ')';
+  }
+
+  Body body_;
+};

@@ -1,0 +1,11 @@
+#pragma once
+#include <string_view>
+
+enum class Level { info, debug, error };
+
+// A row of log/game.csv in the writable folder: number, level, date, time, time since the last row, text. A file
+// takes 50,000 rows; log/game1.csv goes on. Logging never stops the game.
+void log_row(Level, std::string_view text);
+
+// Empties the log of the last run. Until then rows go to the console only.
+void open_log();

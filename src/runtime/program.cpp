@@ -1,0 +1,311 @@
+#include "runtime/program.h"
+
+#include <algorithm>
+#include <deque>
+#include <memory>
+#include <unordered_map>
+
+#include "engine/clock.h"
+#include "runtime/fiber.h"
+#include "runtime/log.h"
+
+struct Removed {};
+
+// An event by its name, and who waits for it, the longest-waiting first.
+struct Waiting {
+  struct Program* program;
+  unsigned wait;
+  int id;
+};
+struct Topic {
+  std::string name;
+  std::vector<Waiting> waits;
+};
+
+struct Program {
+  std::string name;
+  std::unique_ptr<Fiber> fiber;
+  Frame* running_command = nullptr;
+  // Grows with every wait. A wake-up that carries an older number comes too late.
+  unsigned wait = 0;
+  bool waiting = false;
+  std::vector<Topic*> topics;   // for which it waits
+  int stories = 0;              // guards it stands behind
+  int outlives = 0;
+  bool resident = false;        // serves events without end
+  bool removed = false, story_over = false;
+};
+
+struct Event {
+  Topic* topic;
+  List arguments;
+};
+struct Timer {
+  double due;
+  Program* program;
+  unsigned wait;
+};
+struct Start {
+  Program* program;
+  std::function<void()> body;
+};
+
+static std::vector<std::unique_ptr<Program>> programs;
+static std::vector<std::unique_ptr<Fiber>> idle_fibers;
+static std::deque<Event> events;
+static std::deque<Start> starts;
+static std::vector<Waiting> wakes;               // of the event that is being delivered, the next one last
+static std::vector<Timer> timers;                // the next one due stands last
+static Program* running = nullptr;
+static List info;
+static int woken_case = 0;
+
+// ---- Events
+
+static Topic* topic_of(std::string_view name) {
+  static std::deque<Topic> all;
+  static std::unordered_map<std::string_view, Topic*> by_name;
+  if (const auto at = by_name.find(name); at != by_name.end()) return at->second;
+  Topic& made = all.emplace_back(Topic{std::string(name), {}});
+  return by_name[made.name] = &made;
+}
+
+// What follows an "@" is a note to the reader.
+EventName::EventName(std::string_view name) : topic_(topic_of(name.substr(0, name.find('@')))) {}
+const std::string& EventName::text() const { return topic_->name; }
+
+void trig_event(EventName name, List arguments) { events.push_back({&name.topic(), std::move(arguments)}); }
+const List& event_info() { return info; }
+
+static void forget_waits(Program& program) {
+  for (Topic* topic : program.topics)
+    std::erase_if(topic->waits, [&](const Waiting& w) { return w.program == &program; });
+  program.topics.clear();
+}
+
+static void forget(Program& program) {
+  forget_waits(program);
+  std::erase_if(timers, [&](const Timer& t) { return t.program == &program; });
+  std::erase_if(wakes, [&](const Waiting& w) { return w.program == &program; });
+}
+
+// ---- Switching
+
+template <typename Run>
+static void switch_to(Program& program, Run run) {
+  if (on_switch) on_switch(program.name);
+  Program* before = std::exchange(running, &program);
+  std::swap(running_command, program.running_command);
+  program.waiting = false;
+  ++program.wait;
+  run();
+  std::swap(running_command, program.running_command);
+  running = before;
+  if (on_switch) on_switch(before ? before->name : "");
+  if (!program.fiber->done()) return;
+  idle_fibers.push_back(std::move(program.fiber));
+  forget(program);
+  std::erase_if(programs, [&](const auto& p) { return p.get() == &program; });
+}
+
+static void resume(Program& program) {
+  switch_to(program, [&] { program.fiber->resume(); });
+}
+
+static Program& this_program() {
+  if (!running) throw std::runtime_error("only a program can wait");
+  return *running;
+}
+
+static void suspend() {
+  Program& self = this_program();
+  if (self.removed) throw Removed();
+  self.waiting = true;
+  self.fiber->leave();
+  if (self.removed) throw Removed();
+  if (std::exchange(self.story_over, false)) throw StoryEnded();
+}
+
+static void wait_for(const Case& one) {
+  Program& self = this_program();
+  one.event.topic().waits.push_back({&self, self.wait, one.id});
+  self.topics.push_back(&one.event.topic());
+}
+
+void wait1(EventName name) {
+  wait_for({0, name});
+  suspend();
+}
+
+int wait_case(const std::vector<Case>& cases) {
+  for (const Case& one : cases) wait_for(one);
+  suspend();
+  return woken_case;
+}
+
+void wait_time(double milliseconds) {
+  this_program();
+  const double due = game_clock.now + milliseconds;
+  const auto at = std::find_if(timers.begin(), timers.end(), [&](const Timer& t) { return t.due < due; });
+  timers.insert(at, {due, running, running->wait});
+  suspend();
+}
+
+// ---- Programs
+
+void run_program(std::string name, std::function<void()> body) {
+  programs.push_back(std::make_unique<Program>());
+  programs.back()->name = std::move(name);
+  starts.push_back({programs.back().get(), std::move(body)});
+}
+
+void start_program(std::string_view command, std::vector<Value> arguments) {
+  if (const AnyCommand* found = AnyCommand::called(command))
+    run_program(std::string(command), [found, given = std::move(arguments)] { found->call(given, {}); });
+}
+
+static void run_whole(const std::function<void()>& body) {
+  try {
+    guard(body);
+  } catch (const Removed&) {
+  }
+}
+
+static void begin(Start start) {
+  Program& program = *start.program;
+  if (idle_fibers.empty()) idle_fibers.push_back(std::make_unique<Fiber>());
+  program.fiber = std::move(idle_fibers.back());
+  idle_fibers.pop_back();
+  switch_to(program, [&] { program.fiber->start([body = std::move(start.body)] { run_whole(body); }); });
+}
+
+void remove_program(std::string_view name) {
+  std::erase_if(starts, [&](const Start& s) { return s.program->name == name; });
+  std::erase_if(programs, [&](const auto& p) { return p->name == name && !p->fiber; });
+  for (const auto& program : programs) {
+    if (program->name != name) continue;
+    forget(*program);
+    program->removed = true;
+  }
+}
+
+int get_program_count(std::string_view name) {
+  return static_cast<int>(
+      std::count_if(programs.begin(), programs.end(), [&](const auto& p) { return p->name == name && !p->removed; }));
+}
+bool in_program() { return running; }
+
+// ---- Stories
+
+void report_error(const std::exception& error) {
+  const std::string calls = trace_of(error);
+  log_row(Level::error, std::string("coroutine error: ") + error.what());
+  log_row(Level::error, calls);
+  if (show_error) show_error(error.what() + std::string("\n") + calls);
+}
+
+void guard(const std::function<void()>& story, const std::function<void()>& tidy) {
+  struct Behind {
+    Program* program = running;
+    Behind() { if (program) ++program->stories; }
+    ~Behind() { if (program) --program->stories; }
+  } behind;
+  try {
+    story();
+    return;
+  } catch (const StoryEnded&) {
+  } catch (const std::exception& error) {
+    report_error(error);
+  }
+  if (tidy) tidy();
+}
+
+// A resident program stands behind one guard; what it serves, behind another.
+static bool runs_story(const Program& program) { return program.stories > (program.resident ? 1 : 0); }
+
+void serve(const std::vector<Service>& services, const std::function<void()>& tidy) {
+  this_program().resident = true;
+  std::vector<Case> cases;
+  for (const Service& service : services) cases.push_back({static_cast<int>(cases.size()), service.event});
+  for (;;) {
+    const Service& asked = services[std::size_t(wait_case(cases))];
+    guard(asked.handle, tidy);
+  }
+}
+
+void end_stories() {
+  for (const auto& program : programs)
+    if (program.get() != running && program->outlives == 0 && runs_story(*program)) program->story_over = true;
+}
+
+OutlivesStories::OutlivesStories() { ++running->outlives; }
+OutlivesStories::~OutlivesStories() { --running->outlives; }
+
+bool stories_rest() {
+  return events.empty() && starts.empty() &&
+         std::none_of(programs.begin(), programs.end(), [](const auto& p) { return runs_story(*p); });
+}
+
+// ---- The frame
+
+// Removed programs and ended stories run once more, so that what stands on their stacks is freed.
+static void unwind() {
+  for (bool found = true; found;) {
+    found = false;
+    for (const auto& program : programs) {
+      if (!program->waiting || !(program->removed || program->story_over)) continue;
+      forget(*program);
+      resume(*program);
+      found = true;
+      break;
+    }
+  }
+}
+
+static bool deliver_next() {
+  if (!starts.empty()) {
+    Start next = std::move(starts.front());
+    starts.pop_front();
+    begin(std::move(next));
+    return true;
+  }
+  while (wakes.empty() && !events.empty()) {
+    Event event = std::move(events.front());
+    events.pop_front();
+    wakes.assign(event.topic->waits.rbegin(), event.topic->waits.rend());
+    if (!wakes.empty()) info = std::move(event.arguments);
+  }
+  if (wakes.empty()) return false;
+  const Waiting next = wakes.back();
+  wakes.pop_back();
+  if (next.program->wait != next.wait) return true;
+  forget_waits(*next.program);
+  woken_case = next.id;
+  resume(*next.program);
+  return true;
+}
+
+void run_programs() {
+  unwind();
+  while (deliver_next()) {}
+  std::vector<Timer> due;
+  while (!timers.empty() && timers.back().due <= game_clock.now) {
+    due.push_back(timers.back());
+    timers.pop_back();
+  }
+  for (const Timer& timer : due) {
+    if (!timer.program->removed && timer.program->wait == timer.wait) resume(*timer.program);
+  }
+  unwind();
+}
+
+void clear_programs() {
+  starts.clear();
+  events.clear();
+  std::erase_if(programs, [](const auto& p) { return !p->fiber; });
+  for (const auto& program : programs) program->removed = true;
+  unwind();
+  timers.clear();
+  wakes.clear();
+  idle_fibers.clear();
+}

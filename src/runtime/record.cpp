@@ -1,0 +1,140 @@
+#include "runtime/record.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "runtime/world.h"
+
+static const Value nothing;
+
+// Where a record stands: 0x1018 0003 is row 2 of o_equip, 0x7018 0001 the first row behind its data.
+struct Place {
+  Table* table = nullptr;
+  std::size_t row = 0;
+};
+static Place place(std::uint32_t id) {
+  const std::uint32_t type = id >> 16, number = id & 0xffff;
+  const std::uint32_t slot = type & 0x0fff;
+  if (slot == 0 || slot > World::most_tables || number == 0) return {};
+  Table& table = world.tables[slot - 1];
+  if (type >> 12 == 1 && number <= table.rows) return {&table, number - 1};
+  if (type >> 12 == 7) return {&table, table.rows + number - 1};
+  return {};
+}
+
+const Value& Rec::operator[](Field field) const {
+  const auto [table, row] = place(id);
+  if (!table) return nothing;
+  const std::size_t column = table->column_of(field);
+  const std::size_t cell = row * table->fields.size() + column;
+  return column != Table::no_column && cell < table->live.size() ? table->live[cell] : nothing;
+}
+
+static std::size_t cell_to_write(Rec record, Field field) {
+  const auto [table, row] = place(record.id);
+  if (!table || row >= table->model.size() || table->model[row] == 0)
+    throw std::runtime_error("there is no record " + Value(record.id).shown() + " to write " + field.name() + " into");
+  const std::size_t column = table->column_of(field);
+  if (column == Table::no_column) throw std::runtime_error(table->name + " has no field " + field.name());
+  const std::size_t cell = row * table->fields.size() + column;
+  table->written[cell >> 6] |= std::uint64_t{1} << (cell & 63);
+  return cell;
+}
+
+void Rec::set(Field field, Value value) const {
+  const std::size_t cell = cell_to_write(*this, field);
+  Table& table = *place(id).table;
+  if (!table.kinds[table.column[field.id]].holds(value)) [[unlikely]]
+    throw std::runtime_error(table.name + ": " + field.name() + " can't be " + value.shown());
+  table.live[cell] = std::move(value);
+}
+
+List& Rec::list(Field field) const {
+  const std::size_t cell = cell_to_write(*this, field);
+  return place(id).table->live[cell].own_list();
+}
+
+bool Rec::exists() const {
+  const auto [table, row] = place(id);
+  return table && row < table->model.size() && table->model[row] != 0;
+}
+
+std::span<const Rec> table(std::string_view name) {
+  const Table* found = world.table(name);
+  return found ? std::span<const Rec>(found->order) : std::span<const Rec>();
+}
+
+// Makes room for a row behind the data's, reading through to its model.
+static void add_row(Table& table, std::size_t row, Rec model) {
+  const std::size_t columns = table.fields.size();
+  if (row >= table.model.size()) {
+    table.model.resize(row + 1);
+    table.live.resize((row + 1) * columns);
+    table.written.resize((table.live.size() + 63) / 64);
+  }
+  table.model[row] = model.id;
+  const std::size_t from = place(model.id).row * columns;
+  std::copy_n(table.data.begin() + from, columns, table.live.begin() + row * columns);
+}
+
+Rec make_copy(Rec source) {
+  const auto [table, from] = place(source.id);
+  if (!source.exists()) return {};
+  const std::uint32_t first = ((source.id >> 16 & 0x0fff) | 0x7000) << 16;
+  for (std::uint32_t number = 1; number <= 0xfffd; ++number) {
+    const std::size_t row = table->rows + number - 1;
+    if (row < table->model.size() && table->model[row] != 0) continue;
+    add_row(*table, row, {table->model[from]});
+    const Rec made{first + number};
+    for (std::size_t c = 0; c < table->fields.size(); ++c)
+      if (table->is_written(from * table->fields.size() + c)) made.set(table->fields[c], source[table->fields[c]]);
+    return made;
+  }
+  return {};
+}
+
+std::uint32_t model_of(Rec record) {
+  const auto [table, row] = place(record.id);
+  return record.exists() ? table->model[row] : 0;
+}
+
+void World::reset(Table& table) {
+  table.live = table.data;
+  table.written.assign((table.live.size() + 63) / 64, 0);
+  table.model.resize(table.rows);
+}
+
+void reset_records() {
+  for (Table& table : world.tables) World::reset(table);
+}
+
+void Saved::install() const {
+  reset_records();
+  for (const Written& record : records_) put(record);
+}
+
+void Saved::install(std::initializer_list<std::string_view> tables) const {
+  for (std::string_view name : tables) {
+    Table* table = world.table(name);
+    if (!table) throw std::runtime_error("there is no table " + std::string(name));
+    World::reset(*table);
+    for (const Written& record : records_)
+      if (place(record.record.id).table == table) put(record);
+  }
+}
+
+void Saved::put(const Written& record) {
+  const auto [table, row] = place(record.record.id);
+  if (row >= table->rows) add_row(*table, row, record.model);
+  for (const auto& [field, value] : record.fields) record.record.set(field, value);
+}
+
+Value Saved::read(Rec record, Field field) const {
+  for (const Written& written : records_)
+    if (written.record == record)
+      for (const auto& [name, value] : written.fields)
+        if (name == field) return value;
+  const auto [table, row] = place(record.id);
+  const std::size_t column = table ? table->column_of(field) : Table::no_column;
+  return column != Table::no_column && row < table->rows ? table->data[row * table->fields.size() + column] : Value();
+}

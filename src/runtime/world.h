@@ -1,0 +1,24 @@
+#pragma once
+#include <array>
+
+#include "runtime/tables.h"
+
+// Every record there is. Four-byte ids need one place where all can look them up; this is the only one.
+struct World {
+  static constexpr std::size_t most_tables = 0x23;
+  std::array<Table, most_tables> tables;  // 0x1001 and up
+
+  Table* table(std::string_view name);
+  static void reset(Table&);
+};
+extern World world;
+
+// The names of the tables, 0x1001 and up; an empty one is not in use.
+inline constexpr std::array<std::string_view, World::most_tables> table_names{
+    "o_dialogue_system_actionlist", "o_cheat_system_item", "o_body",     "o_role",      "o_skill",
+    "o_citymap_system_map",         "o_citymap_system_city", "o_Gut",    "o_story",     "o_jm",
+    "o_item",                       "o_hotkey",            "o_love",     "o_headevent", "o_misc",
+    "o_checkhead",                  "o_teammate",          "o_note",     "o_shop",      "o_CH",
+    "o_battle",                     "o_files",             "o_achieve",  "o_equip",     "o_storehouse",
+    "o_notebook",                   "",                    "o_book_story", "o_mystery_store", "o_book_story_list",
+    "o_card",                       "o_cardlist",          "o_cardmod",  "o_cardhouse", "o_role_mod"};

@@ -1,0 +1,155 @@
+#include "runtime/program.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/clock.h"
+
+namespace {
+
+std::string order;
+int freed = 0;
+struct Freed {
+  ~Freed() { ++freed; }
+};
+
+const Command<void(int)> wait_deep{"test_wait_deep", [](int depth) {
+                                     Freed on_the_stack;
+                                     if (depth == 0) wait1("never");
+                                     else call("test_wait_deep", {depth - 1});
+                                     order += "must not come here";
+                                   }};
+
+class Programs : public testing::Test {
+ protected:
+  void SetUp() override {
+    order.clear();
+    freed = 0;
+    game_clock.now = 0;
+  }
+  void TearDown() override {
+    clear_programs();
+    show_error = {};
+  }
+  static void frame(double ms = 16) {
+    game_clock.now += ms;
+    run_programs();
+  }
+};
+
+// A and B wait for E1, C for E2. A raises E2, starts D and waits again: D, then B, then C, all in one frame.
+TEST_F(Programs, StartedProgramsComeBeforeOtherWakesAndThoseBeforeNewEvents) {
+  run_program("A", [] {
+    wait1("E1");
+    order += "A";
+    trig_event("E2");
+    run_program("D", [] { order += "D"; });
+    wait1("E1");
+    order += "again";
+  });
+  run_program("B", [] { wait1("E1"); order += "B"; });
+  run_program("C", [] { wait1("E2"); order += "C"; });
+  frame();
+  trig_event("E1");
+  frame();
+  EXPECT_EQ(order, "ADBC");
+}
+
+TEST_F(Programs, AnEventForWhichNobodyWaitsIsGone) {
+  run_program("late", [] {
+    trig_event("E");
+    wait_time(1);
+    wait1("E");
+    order += "woken by an old event";
+  });
+  frame();
+  frame();
+  frame();
+  EXPECT_EQ(order, "");
+}
+
+TEST_F(Programs, OneWakeEndsAllOtherWaits) {
+  run_program("waits", [] {
+    order += std::to_string(wait_case({{1, "a"}, {2, "b"}, {3, "a"}}));
+    order += event_info()[0].text();
+    wait_time(1000);
+    order += "done";
+  });
+  frame();
+  trig_event("a", {"x"});
+  trig_event("b", {"y"});
+  frame();
+  frame();
+  EXPECT_EQ(order, "1x");
+}
+
+TEST_F(Programs, OfEqualTimersTheLaterWakesFirst) {
+  for (const char* name : {"1", "2"}) run_program(name, [name] { wait_time(500); order += name; });
+  run_program("early", [] { wait_time(400); order += "e"; });
+  frame(0);
+  frame(499);
+  EXPECT_EQ(order, "e");
+  frame(1);
+  EXPECT_EQ(order, "e21");
+}
+
+TEST_F(Programs, ARemovedProgramUnwindsFromAnyDepth) {
+  run_program("deep", [] { wait_deep(3); });
+  frame();
+  remove_program("deep");
+  EXPECT_FALSE(program_alive("deep"));
+  trig_event("never");
+  frame();
+  EXPECT_EQ(order, "");
+  EXPECT_EQ(freed, 4);
+}
+
+TEST_F(Programs, AProgramThatRemovesItselfRunsOnToItsNextWait) {
+  run_program("self", [] {
+    Freed on_the_stack;
+    remove_program("self");
+    order += "runs on";
+    wait_time(0);
+    order += ", too far";
+  });
+  frame();
+  frame();
+  EXPECT_EQ(order, "runs on");
+  EXPECT_EQ(freed, 1);
+}
+
+TEST_F(Programs, AnErrorEndsItsStoryAndTellsTheWay) {
+  static const Command<void(std::string)> fails{"test_fails", [](std::string) { throw std::runtime_error("no such art"); }};
+  std::string shown;
+  show_error = [&](const std::string& message) { shown += message; };
+  run_program("resident", [] { serve({{"go", [] { fails("剑"); }}, {"ask", [] { order += "answered"; }}}); });
+  frame();
+  trig_event("go");
+  frame();
+  trig_event("ask");
+  frame();
+  EXPECT_EQ(order, "answered");
+  EXPECT_NE(shown.find("no such art"), std::string::npos);
+  EXPECT_NE(shown.find("test_fails(\"剑\")  "), std::string::npos) << shown;
+}
+
+// A load ends what waits in the middle of a story, before the next event comes; the loops behind it go on.
+TEST_F(Programs, EndedStoriesUnwindToTheirLoop) {
+  run_program("resident", [] {
+    serve({{"talk", [] { Freed on_the_stack; wait1("click"); order += "went on"; }}, {"load", [] { order += "L"; }}});
+  });
+  run_program("title", [] { OutlivesStories shown; wait1("click"); order += "T"; });
+  run_program("other story", [] { wait1("click"); order += "went on"; });
+  frame();
+  trig_event("talk");
+  frame();
+  EXPECT_FALSE(stories_rest());
+  end_stories();
+  trig_event("click");
+  trig_event("load");
+  frame();
+  EXPECT_EQ(order, "TL");
+  EXPECT_EQ(freed, 1);
+  EXPECT_TRUE(stories_rest());
+}
+
+}  // namespace
