@@ -14,7 +14,10 @@ BENCHMARK(call_by_name);
 static void event_wake(benchmark::State& state) {
   std::vector<EventName> names;
   for (int i = 0; i < 100; ++i) names.emplace_back("e" + std::to_string(i));
-  for (EventName name : names) run_program(name.text(), [name] { for (;;) wait1(name); });
+  for (EventName name : names)
+    run_program(name.text(), [name] {
+      for (;;) wait1(name);
+    });
   run_programs();
   int n = 0;
   for (auto _ : state) {

@@ -37,7 +37,10 @@ template <typename T>
 Value to_value(const T& t) {
   if constexpr (std::is_enum_v<T>) return static_cast<int>(t);
   else if constexpr (std::is_constructible_v<Value, const T&>) return Value(t);
-  else if constexpr (requires { t.size(); t.begin(); }) {
+  else if constexpr (requires {
+                       t.size();
+                       t.begin();
+                     }) {
     List list;
     for (const auto& element : t) list.push_back(to_value(element));
     return list;

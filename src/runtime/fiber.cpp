@@ -8,7 +8,7 @@
 namespace __cxxabiv1 {
 struct __cxa_eh_globals;
 extern "C" __cxa_eh_globals* __cxa_get_globals() noexcept;
-}
+}  // namespace __cxxabiv1
 
 #if defined(__SANITIZE_ADDRESS__)
 #define SANITIZED 1
@@ -21,8 +21,12 @@ extern "C" __cxa_eh_globals* __cxa_get_globals() noexcept;
 // AddressSanitizer must know on which stack the program stands.
 #ifdef SANITIZED
 #include <sanitizer/common_interface_defs.h>
-static void leaving(void** fake, const void* bottom, std::size_t size) { __sanitizer_start_switch_fiber(fake, bottom, size); }
-static void arrived(void* fake, const void** bottom, std::size_t* size) { __sanitizer_finish_switch_fiber(fake, bottom, size); }
+static void leaving(void** fake, const void* bottom, std::size_t size) {
+  __sanitizer_start_switch_fiber(fake, bottom, size);
+}
+static void arrived(void* fake, const void** bottom, std::size_t* size) {
+  __sanitizer_finish_switch_fiber(fake, bottom, size);
+}
 constexpr std::size_t stack_size = 2048 * 1024;
 #else
 static void leaving(void**, const void*, std::size_t) {}

@@ -36,7 +36,8 @@ void log_row(Level level, std::string_view text) {
   std::strftime(date.data(), date.size(), "%Y/%m/%d %H:%M:%S", std::localtime(&time));
   const std::clock_t now = std::clock();
   out << rows << ',' << names[std::size_t(level)] << ',' << date.data() << ',' << double(now) / CLOCKS_PER_SEC << ','
-      << double(now - last_row) / CLOCKS_PER_SEC << ",\"" << text << " \"\n" << std::flush;
+      << double(now - last_row) / CLOCKS_PER_SEC << ",\"" << text << " \"\n"
+      << std::flush;
   last_row = now;
   if (++rows % rows_a_file == 0) {
     out.close();

@@ -67,9 +67,15 @@ class Packer {
   }
   void value(const Value& v) {
     switch (v.kind()) {
-      case Value::Kind::nothing: out_ += t_nothing; break;
-      case Value::Kind::truth: out_ += v ? t_true : t_false; break;
-      case Value::Kind::number: real(v.number()); break;
+      case Value::Kind::nothing:
+        out_ += t_nothing;
+        break;
+      case Value::Kind::truth:
+        out_ += v ? t_true : t_false;
+        break;
+      case Value::Kind::number:
+        real(v.number());
+        break;
       case Value::Kind::text:
         out_ += t_text;
         text(v.text());
@@ -144,18 +150,24 @@ class Unpacker {
   Value value(int depth = 0) {
     if (depth > deepest) fail("is damaged");
     switch (take(1)[0]) {
-      case t_nothing: return {};
-      case t_false: return false;
-      case t_true: return true;
-      case t_whole: return static_cast<double>(number());
-      case t_negative: return -static_cast<double>(number());
+      case t_nothing:
+        return {};
+      case t_false:
+        return false;
+      case t_true:
+        return true;
+      case t_whole:
+        return static_cast<double>(number());
+      case t_negative:
+        return -static_cast<double>(number());
       case t_real: {
         double n;
         std::memcpy(&n, take(sizeof n).data(), sizeof n);
         if (!std::isfinite(n)) fail("is damaged");
         return n;
       }
-      case t_text: return text();
+      case t_text:
+        return text();
       case t_list: {
         List list;
         for (std::uint64_t left = count(); left > 0; --left) list.push_back(value(depth + 1));
@@ -197,7 +209,8 @@ static const Table* table_of(Rec record, Rec model) {
   if (slot >= World::most_tables || (record.id & 0xffff) == 0) return nullptr;
   const Table& table = world.tables[slot];
   const bool of_data = type >> 12 == 1 && record == model;
-  const bool made = type == 0x7018 && model.id >> 16 == 0x1018 && (model.id & 0xffff) <= table.rows && (model.id & 0xffff);
+  const bool made =
+      type == 0x7018 && model.id >> 16 == 0x1018 && (model.id & 0xffff) <= table.rows && (model.id & 0xffff);
   return of_data || made ? &table : nullptr;
 }
 

@@ -29,10 +29,10 @@ struct Program {
   // Grows with every wait. A wake-up that carries an older number comes too late.
   unsigned wait = 0;
   bool waiting = false;
-  std::vector<Topic*> topics;   // for which it waits
-  int stories = 0;              // guards it stands behind
+  std::vector<Topic*> topics;  // for which it waits
+  int stories = 0;             // guards it stands behind
   int outlives = 0;
-  bool resident = false;        // serves events without end
+  bool resident = false;  // serves events without end
   bool removed = false, story_over = false;
 };
 
@@ -54,8 +54,8 @@ static std::vector<std::unique_ptr<Program>> programs;
 static std::vector<std::unique_ptr<Fiber>> idle_fibers;
 static std::deque<Event> events;
 static std::deque<Start> starts;
-static std::vector<Waiting> wakes;               // of the event that is being delivered, the next one last
-static std::vector<Timer> timers;                // the next one due stands last
+static std::vector<Waiting> wakes;  // of the event that is being delivered, the next one last
+static std::vector<Timer> timers;   // the next one due stands last
 static Program* running = nullptr;
 static List info;
 static int woken_case = 0;
@@ -167,8 +167,7 @@ void start_program(std::string_view command, std::vector<Value> arguments) {
 static void run_whole(const std::function<void()>& body) {
   try {
     guard(body);
-  } catch (const Removed&) {
-  }
+  } catch (const Removed&) {}
 }
 
 static void begin(Start start) {
@@ -207,16 +206,18 @@ void report_error(const std::exception& error) {
 void guard(const std::function<void()>& story, const std::function<void()>& tidy) {
   struct Behind {
     Program* program = running;
-    Behind() { if (program) ++program->stories; }
-    ~Behind() { if (program) --program->stories; }
+    Behind() {
+      if (program) ++program->stories;
+    }
+    ~Behind() {
+      if (program) --program->stories;
+    }
   } behind;
   try {
     story();
     return;
   } catch (const StoryEnded&) {
-  } catch (const std::exception& error) {
-    report_error(error);
-  }
+  } catch (const std::exception& error) { report_error(error); }
   if (tidy) tidy();
 }
 

@@ -19,7 +19,9 @@ class EventName {
   EventName(const char* name) : EventName(std::string_view(name)) {}
   EventName(const std::string& name) : EventName(std::string_view(name)) {}
   const std::string& text() const;
-  struct Topic& topic() const { return *topic_; }
+  struct Topic& topic() const {
+    return *topic_;
+  }
 
  private:
   struct Topic* topic_;

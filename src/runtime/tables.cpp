@@ -26,12 +26,18 @@ Curve::Curve(std::string_view table, void (*fill)(Rec)) { curves().emplace_back(
 
 Value::Kind FieldKind::value_kind() const {
   switch (form) {
-    case Form::any: return Value::Kind::nothing;
-    case Form::text: return Value::Kind::text;
-    case Form::truth: return Value::Kind::truth;
-    case Form::list: return Value::Kind::list;
-    case Form::entry: return Value::Kind::entry;
-    default: return Value::Kind::number;
+    case Form::any:
+      return Value::Kind::nothing;
+    case Form::text:
+      return Value::Kind::text;
+    case Form::truth:
+      return Value::Kind::truth;
+    case Form::list:
+      return Value::Kind::list;
+    case Form::entry:
+      return Value::Kind::entry;
+    default:
+      return Value::Kind::number;
   }
 }
 
@@ -43,9 +49,9 @@ std::string FieldKind::complaint(const Value& value) const {
   if (form == Form::whole && std::trunc(n) != n) return "must be whole, not " + value.shown();
   if (form == Form::record && n != 0) {
     const Rec named = rec(value);
-    const Table* table = world.table(of);
-    if (!table || named.id >> 16 != 0x1001u + std::uint32_t(table - world.tables.data()) || !named.exists())
-      return "names no record of " + of;
+    const Table& table = *world.table(of);
+    const bool there = named.id >> 16 == 0x1001u + std::uint32_t(&table - world.tables.data()) && named.exists();
+    if (!there && table.rows > 0) return "names no record of " + of;
   }
   return "";
 }
@@ -66,7 +72,8 @@ static Value to_value(const Json& json, const FieldKind& kind) {
     return kind.form == Form::id || kind.form == Form::record ? from_id(json) : Value(json.get<std::string>());
   if (json.is_array()) {
     List list;
-    for (const Json& element : json) list.push_back(to_value(element, kind.form == Form::list ? kind.parts[0].second : kind));
+    for (const Json& element : json)
+      list.push_back(to_value(element, kind.form == Form::list ? kind.parts[0].second : kind));
     return list;
   }
   if (json.is_object()) {
@@ -122,8 +129,9 @@ static FieldKind read_kind(const Json& json) {
     otherwise = words.substr(equals + 3);
     words.resize(equals);
   }
-  static const std::map<std::string, Form> forms{{"any", Form::any},       {"text", Form::text},   {"truth", Form::truth},
-                                                 {"number", Form::number}, {"whole", Form::whole}, {"id", Form::id}};
+  static const std::map<std::string, Form> forms{{"any", Form::any},     {"text", Form::text},
+                                                 {"truth", Form::truth}, {"number", Form::number},
+                                                 {"whole", Form::whole}, {"id", Form::id}};
   const std::string word = words.substr(0, words.find(' '));
   if (const auto form = forms.find(word); form != forms.end()) {
     kind.form = form->second;
@@ -134,7 +142,8 @@ static FieldKind read_kind(const Json& json) {
   } else {
     throw std::runtime_error("has the unknown kind \"" + words + '"');
   }
-  if (!otherwise.empty()) kind.otherwise = to_value(Json::parse(otherwise), kind);
+  if (!otherwise.empty())
+    kind.otherwise = otherwise.starts_with("0x") ? from_id(otherwise) : to_value(Json::parse(otherwise), kind);
   return kind;
 }
 
@@ -179,9 +188,7 @@ class TableReader {
   void guarded(F read) {
     try {
       read();
-    } catch (const std::exception& wrong) {
-      complain(wrong.what());
-    }
+    } catch (const std::exception& wrong) { complain(wrong.what()); }
   }
   void complain(const std::string& what) { complaints_.push_back(file_ + ':' + std::to_string(line_) + ": " + what); }
 
@@ -222,9 +229,7 @@ class TableReader {
     const FieldKind& kind = table_.kinds[column];
     try {
       row[column] = to_value(json, kind);
-    } catch (const std::exception& wrong) {
-      throw std::runtime_error(name + ' ' + wrong.what());
-    }
+    } catch (const std::exception& wrong) { throw std::runtime_error(name + ' ' + wrong.what()); }
     if (const std::string what = complaint(kind, row[column]); !what.empty()) complain(name + ' ' + what);
   }
 
@@ -277,7 +282,8 @@ std::vector<std::string> load_tables(const std::filesystem::path& folder) {
 }
 
 std::filesystem::path data_folder() {
-  for (auto at = std::filesystem::canonical("/proc/self/exe").parent_path(); at != at.root_path(); at = at.parent_path())
+  for (auto at = std::filesystem::canonical("/proc/self/exe").parent_path(); at != at.root_path();
+       at = at.parent_path())
     if (std::filesystem::exists(at / "data" / "tables")) return at / "data";
   return "data";
 }

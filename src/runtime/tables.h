@@ -12,9 +12,9 @@ struct FieldKind {
   enum class Form : std::uint8_t { any, text, truth, number, whole, id, record, list, entry };
   Form form = Form::number;
   double low = -1e300, high = 1e300;
-  std::string of;                                        // record: the table's name
-  std::vector<std::pair<Field, FieldKind>> parts;        // entry: its fields; list: one part, its elements
-  Value otherwise;                                       // what records that don't name the field hold
+  std::string of;                                  // record: the table's name
+  std::vector<std::pair<Field, FieldKind>> parts;  // entry: its fields; list: one part, its elements
+  Value otherwise;                                 // what records that don't name the field hold
 
   // What is wrong with this value in such a field; "" when nothing is.
   std::string complaint(const Value&) const;
@@ -30,11 +30,11 @@ struct Table {
   std::vector<FieldKind> kinds;
   std::vector<std::uint16_t> column;  // of each field; no_column where the table has no such field
   std::vector<Rec> order;
-  std::size_t rows = 0;               // numbered records of the data; pieces made in play follow
+  std::size_t rows = 0;  // numbered records of the data; pieces made in play follow
 
-  std::vector<Value> data, live;      // row after row
+  std::vector<Value> data, live;  // row after row
   std::vector<std::uint64_t> written;
-  std::vector<std::uint32_t> model;   // of each row: its own id, that of the model, or 0 where there is no record
+  std::vector<std::uint32_t> model;  // of each row: its own id, that of the model, or 0 where there is no record
 
   static constexpr std::uint16_t no_column = 0xffff;
   std::uint16_t column_of(Field field) const { return field.id < column.size() ? column[field.id] : no_column; }

@@ -60,12 +60,17 @@ void Value::drop() {
 bool Value::operator==(const Value& other) const {
   if (kind_ != other.kind_) return false;
   switch (kind_) {
-    case Kind::nothing: return true;
+    case Kind::nothing:
+      return true;
     case Kind::truth:
-    case Kind::number: return number_ == other.number_;
-    case Kind::text: return text() == other.text();
-    case Kind::list: return list() == other.list();
-    case Kind::entry: return entry() == other.entry();
+    case Kind::number:
+      return number_ == other.number_;
+    case Kind::text:
+      return text() == other.text();
+    case Kind::list:
+      return list() == other.list();
+    case Kind::entry:
+      return entry() == other.entry();
   }
   return false;
 }
@@ -84,15 +89,20 @@ std::string number_text(double n) {
 std::string Value::shown() const {
   std::string out;
   switch (kind_) {
-    case Kind::nothing: return "nil";
-    case Kind::truth: return number_ != 0 ? "true" : "false";
-    case Kind::number: return number_text(number_);
-    case Kind::text: return '"' + text() + '"';
+    case Kind::nothing:
+      return "nil";
+    case Kind::truth:
+      return number_ != 0 ? "true" : "false";
+    case Kind::number:
+      return number_text(number_);
+    case Kind::text:
+      return '"' + text() + '"';
     case Kind::list:
       for (const Value& v : list()) out += (out.empty() ? "" : ", ") + v.shown();
       return '[' + out + ']';
     case Kind::entry:
-      for (const auto& [field, v] : entry().fields()) out += (out.empty() ? "" : ", ") + field.name() + ": " + v.shown();
+      for (const auto& [field, v] : entry().fields())
+        out += (out.empty() ? "" : ", ") + field.name() + ": " + v.shown();
       return '{' + out + '}';
   }
   return out;

@@ -49,8 +49,9 @@ class Value {
   template <std::same_as<bool> B>
   Value(B b) : number_(b), kind_(Kind::truth) {}
   template <typename N>
-    requires(std::integral<N> || std::floating_point<N>) && (!std::same_as<N, bool>)
-  Value(N n) : number_(static_cast<double>(n)), kind_(Kind::number) {}
+  requires(std::integral<N> || std::floating_point<N>) && (!std::same_as<N, bool>)Value(N n)
+      : number_(static_cast<double>(n)),
+  kind_(Kind::number) {}
   Value(std::string);
   Value(std::string_view text) : Value(std::string(text)) {}
   Value(const char* text) : Value(std::string(text)) {}

@@ -46,8 +46,14 @@ TEST_F(Programs, StartedProgramsComeBeforeOtherWakesAndThoseBeforeNewEvents) {
     wait1("E1");
     order += "again";
   });
-  run_program("B", [] { wait1("E1"); order += "B"; });
-  run_program("C", [] { wait1("E2"); order += "C"; });
+  run_program("B", [] {
+    wait1("E1");
+    order += "B";
+  });
+  run_program("C", [] {
+    wait1("E2");
+    order += "C";
+  });
   frame();
   trig_event("E1");
   frame();
@@ -83,8 +89,15 @@ TEST_F(Programs, OneWakeEndsAllOtherWaits) {
 }
 
 TEST_F(Programs, OfEqualTimersTheLaterWakesFirst) {
-  for (const char* name : {"1", "2"}) run_program(name, [name] { wait_time(500); order += name; });
-  run_program("early", [] { wait_time(400); order += "e"; });
+  for (const char* name : {"1", "2"})
+    run_program(name, [name] {
+      wait_time(500);
+      order += name;
+    });
+  run_program("early", [] {
+    wait_time(400);
+    order += "e";
+  });
   frame(0);
   frame(499);
   EXPECT_EQ(order, "e");
@@ -118,7 +131,8 @@ TEST_F(Programs, AProgramThatRemovesItselfRunsOnToItsNextWait) {
 }
 
 TEST_F(Programs, AnErrorEndsItsStoryAndTellsTheWay) {
-  static const Command<void(std::string)> fails{"test_fails", [](std::string) { throw std::runtime_error("no such art"); }};
+  static const Command<void(std::string)> fails{"test_fails",
+                                                [](std::string) { throw std::runtime_error("no such art"); }};
   std::string shown;
   show_error = [&](const std::string& message) { shown += message; };
   run_program("resident", [] { serve({{"go", [] { fails("剑"); }}, {"ask", [] { order += "answered"; }}}); });
@@ -135,10 +149,23 @@ TEST_F(Programs, AnErrorEndsItsStoryAndTellsTheWay) {
 // A load ends what waits in the middle of a story, before the next event comes; the loops behind it go on.
 TEST_F(Programs, EndedStoriesUnwindToTheirLoop) {
   run_program("resident", [] {
-    serve({{"talk", [] { Freed on_the_stack; wait1("click"); order += "went on"; }}, {"load", [] { order += "L"; }}});
+    serve({{"talk",
+            [] {
+              Freed on_the_stack;
+              wait1("click");
+              order += "went on";
+            }},
+           {"load", [] { order += "L"; }}});
   });
-  run_program("title", [] { OutlivesStories shown; wait1("click"); order += "T"; });
-  run_program("other story", [] { wait1("click"); order += "went on"; });
+  run_program("title", [] {
+    OutlivesStories shown;
+    wait1("click");
+    order += "T";
+  });
+  run_program("other story", [] {
+    wait1("click");
+    order += "went on";
+  });
   frame();
   trig_event("talk");
   frame();

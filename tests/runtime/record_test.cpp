@@ -1,0 +1,79 @@
+#include "runtime/record.h"
+
+#include "fields.h"
+#include "tests/world.h"
+
+using Records = WorldTest;
+constexpr Rec hero{0x10030001}, store{0x10190001};
+
+TEST_F(Records, WhatIsMissingReadsAsNothing) {
+  EXPECT_FALSE(Rec{0}[44].has());
+  EXPECT_FALSE(Rec{0x1003ffff}[44].has());
+  EXPECT_FALSE(Rec{0xffffffff}[44].has());
+  EXPECT_FALSE(hero[F::记事本].has());
+  EXPECT_EQ(table("o_files")[1].id, 0x10160003u);
+  EXPECT_ANY_THROW(hero.set(F::记事本, 1));
+  EXPECT_ANY_THROW(hero.set(44, "a text"));
+}
+
+// Nothing, 0, false and "" stay four different things through a save; so do emptied fields and lists changed in place.
+TEST_F(Records, ASaveHoldsWhatPlayHasWritten) {
+  misc.set(F::生存, 0);
+  misc.set(F::显示公告, false);
+  misc.set(F::密令, "");
+  hero.set(44, Value());
+  hero.set(45, -2.5);
+  misc.list(F::默认队伍).push_back(7);
+  const std::string bytes = pack_records();
+
+  reset_records();
+  EXPECT_TRUE(hero[44].has());
+  EXPECT_FALSE(misc[F::默认队伍].has());
+  Saved(bytes).install();
+  EXPECT_EQ(misc[F::生存], Value(0));
+  EXPECT_EQ(misc[F::显示公告], Value(false));
+  EXPECT_EQ(misc[F::密令], Value(""));
+  EXPECT_FALSE(misc[F::死亡次数].has());
+  EXPECT_FALSE(hero[44].has());
+  EXPECT_EQ(hero[45], Value(-2.5));
+  EXPECT_EQ(misc[F::默认队伍], Value(List{7}));
+  EXPECT_EQ(pack_records(), bytes);
+}
+
+TEST_F(Records, ListsAreCopiedOnTheFirstWrite) {
+  const Value before = Value(List{1, 2});
+  misc.set(F::默认队伍, before);
+  misc.list(F::默认队伍).push_back(3);
+  EXPECT_EQ(before, Value(List{1, 2}));
+  EXPECT_EQ(misc[F::默认队伍], Value(List{1, 2, 3}));
+}
+
+TEST_F(Records, SingleTablesCanBeTakenFromASave) {
+  hero.set(44, 1);
+  misc.set(F::生存, 1);
+  const Saved saved(pack_records());
+  reset_records();
+  saved.install({"o_misc"});
+  EXPECT_EQ(misc[F::生存], Value(1));
+  EXPECT_NE(hero[44], Value(1));
+  EXPECT_EQ(saved.read(hero, 44), Value(1));
+}
+
+// However a file is cut or bent, it is refused, or it is read without harm.
+TEST_F(Records, DamagedBytesChangeNothing) {
+  misc.list(F::默认队伍).assign(20, List{1, "二"});
+  misc.set(F::密令, "桃花");
+  hero.set(45, 2.5);
+  const std::string bytes = pack_records();
+  for (std::size_t n = 0; n < bytes.size(); ++n) {
+    EXPECT_THROW(Saved(bytes.substr(0, n)), std::runtime_error) << n;
+    for (int bit = 0; bit < 8; ++bit) {
+      std::string bent = bytes;
+      bent[n] = static_cast<char>(bent[n] ^ (1 << bit));
+      try {
+        Saved{bent};
+      } catch (const std::runtime_error&) {}
+    }
+  }
+  EXPECT_EQ(pack_records(), bytes);
+}

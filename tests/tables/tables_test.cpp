@@ -1,0 +1,39 @@
+#include <fstream>
+
+#include "tests/world.h"
+
+namespace fs = std::filesystem;
+
+// Whoever mistypes is told where.
+TEST(Tables, ComplaintsNameFileLineAndField) {
+  const fs::path folder = fs::path(testing::TempDir()) / "tables";
+  fs::create_directories(folder);
+  std::ofstream(folder / "o_misc.json") << R"({
+"fields": {
+"number": "whole 1..10",
+"密令": "text",
+"当前地图": "o_misc",
+"奇才": "whole 1 to 3"
+},
+"records": [
+// Three faults in one line.
+{"name": "0x100f0001", "number": 11, "密令": 3, "prise": 1},
+{"name": "0x100f0002", "number": 2.5, "当前地图": "0x100f0009"},
+{"name": "0x10040001"},
+{"name": "0x100f0003", "number": 4
+]
+})";
+  const std::vector<std::string> complaints = load_tables(folder);
+  const auto said = [&](const std::string& what) {
+    return std::any_of(complaints.begin(), complaints.end(),
+                       [&](auto& c) { return c.find(what) != std::string::npos; });
+  };
+  for (const char* what :
+       {"o_misc.json:8: 奇才 has no range", "o_misc.json:10: number is 11, not from 1 to 10",
+        "o_misc.json:10: 密令 can't be 3", "o_misc.json:10: no field is called prise",
+        "o_misc.json:11: number must be whole, not 2.5", "o_misc.json:11: 当前地图 names no record of o_misc",
+        "o_misc.json:12: name can't be", "o_misc.json:13: "})
+    EXPECT_TRUE(said(what)) << what << "\nonly:\n" << testing::PrintToString(complaints);
+}
+
+TEST(Tables, AllOfThemLoad) { load_world(); }

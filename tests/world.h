@@ -1,0 +1,20 @@
+#pragma once
+#include <gtest/gtest.h>
+
+#include <numeric>
+
+#include "runtime/tables.h"
+
+// The real tables, as the game has them after its start.
+inline void load_world() {
+  const auto complaints = load_tables(data_folder() / "tables");
+  ASSERT_TRUE(complaints.empty()) << std::accumulate(
+      complaints.begin(), complaints.end(), std::string(),
+      [](std::string all, const std::string& c) { return all + c + '\n'; });
+}
+
+class WorldTest : public testing::Test {
+ protected:
+  static void SetUpTestSuite() { load_world(); }
+  void SetUp() override { reset_records(); }
+};
