@@ -57,6 +57,7 @@ static std::deque<Start> starts;
 static std::vector<Waiting> wakes;  // of the event that is being delivered, the next one last
 static std::vector<Timer> timers;   // the next one due stands last
 static Program* running = nullptr;
+static bool some_end = false;  // a program is removed or its story over, and hasn't unwound yet
 static List info;
 static int woken_case = 0;
 
@@ -77,7 +78,7 @@ const std::string& EventName::text() const { return topic_->name; }
 void trig_event(EventName name, List arguments) { events.push_back({&name.topic(), std::move(arguments)}); }
 const List& event_info() { return info; }
 
-static void forget_waits(Program& program) {
+static inline void forget_waits(Program& program) {
   for (Topic* topic : program.topics)
     std::erase_if(topic->waits, [&](const Waiting& w) { return w.program == &program; });
   program.topics.clear();
@@ -92,7 +93,7 @@ static void forget(Program& program) {
 // ---- Switching
 
 template <typename Run>
-static void switch_to(Program& program, Run run) {
+[[gnu::always_inline]] static inline void switch_to(Program& program, Run run) {
   if (on_switch) on_switch(program.name);
   Program* before = std::exchange(running, &program);
   std::swap(running_command, program.running_command);
@@ -108,16 +109,16 @@ static void switch_to(Program& program, Run run) {
   std::erase_if(programs, [&](const auto& p) { return p.get() == &program; });
 }
 
-static void resume(Program& program) {
+[[gnu::always_inline]] static inline void resume(Program& program) {
   switch_to(program, [&] { program.fiber->resume(); });
 }
 
-static Program& this_program() {
+static inline Program& this_program() {
   if (!running) throw std::runtime_error("only a program can wait");
   return *running;
 }
 
-static void suspend() {
+[[gnu::always_inline]] static inline void suspend() {
   Program& self = this_program();
   if (self.removed) throw Removed();
   self.waiting = true;
@@ -126,7 +127,7 @@ static void suspend() {
   if (std::exchange(self.story_over, false)) throw StoryEnded();
 }
 
-static void wait_for(const Case& one) {
+static inline void wait_for(const Case& one) {
   Program& self = this_program();
   one.event.topic().waits.push_back({&self, self.wait, one.id});
   self.topics.push_back(&one.event.topic());
@@ -184,7 +185,7 @@ void remove_program(std::string_view name) {
   for (const auto& program : programs) {
     if (program->name != name) continue;
     forget(*program);
-    program->removed = true;
+    program->removed = some_end = true;
   }
 }
 
@@ -236,7 +237,8 @@ void serve(const std::vector<Service>& services, const std::function<void()>& ti
 
 void end_stories() {
   for (const auto& program : programs)
-    if (program.get() != running && program->outlives == 0 && runs_story(*program)) program->story_over = true;
+    if (program.get() != running && program->outlives == 0 && runs_story(*program))
+      program->story_over = some_end = true;
 }
 
 OutlivesStories::OutlivesStories() { ++running->outlives; }
@@ -251,16 +253,15 @@ bool stories_rest() {
 
 // Removed programs and ended stories run once more, so that what stands on their stacks is freed.
 static void unwind() {
-  for (bool found = true; found;) {
-    found = false;
-    for (const auto& program : programs) {
-      if (!program->waiting || !(program->removed || program->story_over)) continue;
-      forget(*program);
-      resume(*program);
-      found = true;
+  while (std::exchange(some_end, false))
+    for (std::size_t i = 0; i < programs.size(); ++i) {
+      Program& program = *programs[i];
+      if (!program.waiting || !(program.removed || program.story_over)) continue;
+      some_end = true;  // another look: this one may end others, and leaves a gap
+      forget(program);
+      resume(program);
       break;
     }
-  }
 }
 
 static bool deliver_next() {
@@ -304,7 +305,7 @@ void clear_programs() {
   starts.clear();
   events.clear();
   std::erase_if(programs, [](const auto& p) { return !p->fiber; });
-  for (const auto& program : programs) program->removed = true;
+  for (const auto& program : programs) program->removed = some_end = true;
   unwind();
   timers.clear();
   wakes.clear();
