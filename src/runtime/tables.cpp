@@ -78,6 +78,8 @@ static Value to_value(const Json& json, const FieldKind& kind) {
   }
   if (json.is_object()) {
     Entry entry;
+    for (const auto& [field, part] : kind.parts)
+      if (part.otherwise.has()) entry.set(field, part.otherwise);
     for (const auto& [name, element] : json.items()) {
       const Field field = Field::called(name);
       const auto part = std::find_if(kind.parts.begin(), kind.parts.end(), [&](auto& p) { return p.first == field; });
