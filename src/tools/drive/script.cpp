@@ -1,0 +1,92 @@
+#include "tools/drive/script.h"
+
+#include <unistd.h>
+
+#include <charconv>
+#include <fstream>
+#include <stdexcept>
+
+Script::Script(std::vector<std::string> files, std::size_t from) : from_input_(files.empty()), position_(from) {
+  for (const std::string& file : files) {
+    std::ifstream in(file);
+    if (!in) throw std::runtime_error("can't read " + file);
+    std::string line;
+    for (int number = 1; std::getline(in, line); ++number) lines_.push_back({line, file + ':' + std::to_string(number)});
+  }
+}
+
+// Byte by byte, so that a game that starts anew in our place finds the rest of the input.
+static bool read_input(std::string& line) {
+  line.clear();
+  for (char c; ::read(STDIN_FILENO, &c, 1) == 1; line += c)
+    if (c == '\n') return true;
+  return !line.empty();
+}
+
+bool Script::next(Line& line) {
+  if (from_input_) {
+    line.place = "input:" + std::to_string(++position_);
+    return read_input(line.text);
+  }
+  if (position_ >= lines_.size()) return false;
+  line = lines_[position_++];
+  return true;
+}
+
+// Where the word that begins here ends.
+static std::size_t end_of_word(const std::string& line, std::size_t at) {
+  int depth = 0;
+  bool quoted = false;
+  for (; at < line.size(); ++at) {
+    const char c = line[at];
+    if (c == '\\' && quoted) ++at;
+    else if (c == '"') quoted = !quoted;
+    else if (quoted) continue;
+    else if (c == '[') ++depth;
+    else if (c == ']') --depth;
+    else if (c == ' ' && depth <= 0) break;
+  }
+  if (quoted || depth > 0) throw std::runtime_error("a text or list has no end");
+  return at;
+}
+
+std::vector<std::string> words_of(const std::string& line) {
+  std::vector<std::string> words;
+  for (std::size_t at = line.find_first_not_of(" \t\r"); at != std::string::npos; at = line.find_first_not_of(" \t\r", at)) {
+    if (line[at] == '#' && (words.empty() || line[at - 1] == ' ')) break;
+    const std::size_t end = end_of_word(line, at);
+    words.push_back(line.substr(at, end - at));
+    at = end;
+  }
+  return words;
+}
+
+static Value list_of(const std::string& word) {
+  List list;
+  for (std::size_t at = word.find_first_not_of(" ,", 1); at < word.size() - 1; at = word.find_first_not_of(" ,", at)) {
+    std::size_t end = at;
+    if (word[at] == '"' || word[at] == '[') end = end_of_word(word.substr(0, word.size() - 1), at);
+    while (end < word.size() - 1 && word[end] != ',') ++end;
+    list.push_back(value_of(word.substr(at, end - at)));
+    at = end;
+  }
+  return list;
+}
+
+Value value_of(const std::string& word) {
+  if (word == "nil") return {};
+  if (word == "true") return true;
+  if (word == "false") return false;
+  if (word.starts_with('[') && word.ends_with(']')) return list_of(word);
+  if (word.starts_with('"') && word.ends_with('"') && word.size() > 1) {
+    std::string text;
+    for (std::size_t i = 1; i + 1 < word.size(); ++i) text += word[i] == '\\' && i + 2 < word.size() ? word[++i] : word[i];
+    return text;
+  }
+  const char* end = word.data() + word.size();
+  std::uint32_t id = 0;
+  if (word.starts_with("0x") && std::from_chars(word.data() + 2, end, id, 16).ptr == end) return id;
+  double number = 0;
+  if (std::from_chars(word.data(), end, number).ptr == end) return number;
+  return word;
+}
