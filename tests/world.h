@@ -3,6 +3,7 @@
 
 #include <numeric>
 
+#include "engine/files.h"
 #include "runtime/tables.h"
 
 // The real tables, as the game has them after its start.

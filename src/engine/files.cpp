@@ -23,6 +23,17 @@ const fs::path& writable_folder() {
   return folder;
 }
 
+static fs::path find_data_folder() {
+  for (fs::path at = fs::canonical("/proc/self/exe").parent_path(); at != at.root_path(); at = at.parent_path())
+    if (fs::exists(at / "data" / "tables")) return at / "data";
+  return "data";
+}
+
+const fs::path& data_folder() {
+  static const fs::path folder = find_data_folder();
+  return folder;
+}
+
 std::optional<std::string> read_file(const fs::path& path) {
   std::ifstream in(path, std::ios::binary);
   if (!in || fs::is_directory(path)) return {};

@@ -7,6 +7,9 @@
 // Where saves, logs and settings lie: $MOSHANG_DATA, or the folder for a user's data.
 const std::filesystem::path& writable_folder();
 
+// The folder of tables, layouts and fonts: beside the program, or in the source tree that it was built in.
+const std::filesystem::path& data_folder();
+
 // Nothing when there is no such file, or it can't be read.
 std::optional<std::string> read_file(const std::filesystem::path&);
 

@@ -195,6 +195,11 @@ int get_program_count(std::string_view name) {
 }
 bool in_program() { return running; }
 
+bool awaits_event(std::string_view name) {
+  return std::any_of(programs.begin(), programs.end(),
+                     [&](const auto& p) { return p->name == name && p->waiting && !p->topics.empty(); });
+}
+
 // ---- Stories
 
 void report_error(const std::exception& error) {

@@ -266,6 +266,16 @@ static void fill_by_curves() {
   }
 }
 
+// The people as they were at first, for restoring them: the same records under ids of their own.
+static void mirror_people() {
+  Table& mirror = *world.table("o_role_mod");
+  mirror = *world.table("o_role");
+  mirror.name = "o_role_mod";
+  for (std::uint32_t& id : mirror.model)
+    if (id) id = 0x10230000 | (id & 0xffff);
+  for (Rec& record : mirror.order) record.id = 0x10230000 | (record.id & 0xffff);
+}
+
 std::vector<std::string> load_tables(const std::filesystem::path& folder) {
   std::vector<std::string> complaints;
   std::vector<TableReader> readers;
@@ -279,13 +289,8 @@ std::vector<std::string> load_tables(const std::filesystem::path& folder) {
     readers.emplace_back(file, table, complaints);
   }
   for (TableReader& reader : readers) reader.read_values();
-  if (complaints.empty()) fill_by_curves();
+  if (!complaints.empty()) return complaints;
+  fill_by_curves();
+  mirror_people();
   return complaints;
-}
-
-std::filesystem::path data_folder() {
-  for (auto at = std::filesystem::canonical("/proc/self/exe").parent_path(); at != at.root_path();
-       at = at.parent_path())
-    if (std::filesystem::exists(at / "data" / "tables")) return at / "data";
-  return "data";
 }

@@ -49,6 +49,3 @@ std::vector<std::string> load_tables(const std::filesystem::path& folder);
 struct Curve {
   Curve(std::string_view table, void (*fill)(Rec));
 };
-
-// The folder of data/, found beside the program or in the source tree it was built from.
-std::filesystem::path data_folder();

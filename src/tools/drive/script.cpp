@@ -11,7 +11,8 @@ Script::Script(std::vector<std::string> files, std::size_t from) : from_input_(f
     std::ifstream in(file);
     if (!in) throw std::runtime_error("can't read " + file);
     std::string line;
-    for (int number = 1; std::getline(in, line); ++number) lines_.push_back({line, file + ':' + std::to_string(number)});
+    for (int number = 1; std::getline(in, line); ++number)
+      lines_.push_back({line, file + ':' + std::to_string(number)});
   }
 }
 
@@ -52,7 +53,8 @@ static std::size_t end_of_word(const std::string& line, std::size_t at) {
 
 std::vector<std::string> words_of(const std::string& line) {
   std::vector<std::string> words;
-  for (std::size_t at = line.find_first_not_of(" \t\r"); at != std::string::npos; at = line.find_first_not_of(" \t\r", at)) {
+  for (std::size_t at = line.find_first_not_of(" \t\r"); at != std::string::npos;
+       at = line.find_first_not_of(" \t\r", at)) {
     if (line[at] == '#' && (words.empty() || line[at - 1] == ' ')) break;
     const std::size_t end = end_of_word(line, at);
     words.push_back(line.substr(at, end - at));
@@ -80,7 +82,8 @@ Value value_of(const std::string& word) {
   if (word.starts_with('[') && word.ends_with(']')) return list_of(word);
   if (word.starts_with('"') && word.ends_with('"') && word.size() > 1) {
     std::string text;
-    for (std::size_t i = 1; i + 1 < word.size(); ++i) text += word[i] == '\\' && i + 2 < word.size() ? word[++i] : word[i];
+    for (std::size_t i = 1; i + 1 < word.size(); ++i)
+      text += word[i] == '\\' && i + 2 < word.size() ? word[++i] : word[i];
     return text;
   }
   const char* end = word.data() + word.size();

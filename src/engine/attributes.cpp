@@ -1,0 +1,81 @@
+// A node's attributes by name, for layouts, movements and tests.
+#include <array>
+#include <charconv>
+#include <stdexcept>
+
+#include "engine/node.h"
+
+static std::string written(double n) {
+  std::array<char, 32> digits;
+  if (n == double(static_cast<long long>(n))) return std::to_string(static_cast<long long>(n));
+  return {digits.data(), std::to_chars(digits.data(), digits.data() + digits.size(), n).ptr};
+}
+
+static double number(const std::string& text) {
+  if (text.starts_with("0x")) return double(std::stoul(text, nullptr, 16));
+  if (text == "true" || text == "false") return text == "true";
+  std::size_t read = 0;
+  const double n = std::stod(text, &read);
+  if (read != text.size()) throw std::runtime_error("is no number: " + text);
+  return n;
+}
+
+struct Attribute {
+  std::string_view name;
+  double (*get)(const Node&);
+  void (*set)(Node&, double);
+};
+constexpr Attribute attributes[] = {
+    {"x", [](const Node& n) { return n.x(); }, [](Node& n, double v) { n.place(v, n.y()); }},
+    {"y", [](const Node& n) { return n.y(); }, [](Node& n, double v) { n.place(n.x(), v); }},
+    {"width", [](const Node& n) { return n.width(); }, [](Node& n, double v) { n.resize(v, n.height()); }},
+    {"height", [](const Node& n) { return n.height(); }, [](Node& n, double v) { n.resize(n.width(), v); }},
+    {"scale_x", [](const Node& n) { return n.scale_x; }, [](Node& n, double v) { n.scale_x = v; }},
+    {"scale_y", [](const Node& n) { return n.scale_y; }, [](Node& n, double v) { n.scale_y = v; }},
+    {"rotation", [](const Node& n) { return n.rotation; }, [](Node& n, double v) { n.rotation = v; }},
+    {"alpha", [](const Node& n) { return double(n.alpha); }, [](Node& n, double v) { n.alpha = int(v); }},
+    {"colour", [](const Node& n) { return double(n.colour.rgb()); },
+     [](Node& n, double v) { n.colour = Colour::of(std::uint32_t(v)); }},
+    {"visible", [](const Node& n) { return double(n.visible); }, [](Node& n, double v) { n.visible = v != 0; }},
+    {"mouse", [](const Node& n) { return double(n.mouse); }, [](Node& n, double v) { n.mouse = v != 0; }},
+    {"clips", [](const Node& n) { return double(n.clips); }, [](Node& n, double v) { n.clips = v != 0; }},
+    {"image", [](const Node& n) { return double(n.image()); }, [](Node& n, double v) { n.show(std::uint32_t(v)); }},
+    {"frame", [](const Node& n) { return double(n.frame()); }, [](Node&, double) {}},
+    {"data", [](const Node& n) { return double(n.data); }, [](Node& n, double v) { n.data = int(v); }},
+    {"font", [](const Node& n) { return double(n.look.font); }, [](Node& n, double v) { n.look.font = int(v); }},
+    {"letter", [](const Node& n) { return double(n.look.size); }, [](Node& n, double v) { n.look.size = int(v); }},
+    {"style", [](const Node& n) { return double(n.look.style); }, [](Node& n, double v) { n.look.style = int(v); }},
+    {"leading", [](const Node& n) { return n.look.leading; }, [](Node& n, double v) { n.look.leading = v; }},
+    {"wrap", [](const Node& n) { return n.look.wrap; }, [](Node& n, double v) { n.look.wrap = v; }},
+    {"shadow", [](const Node& n) { return double(n.look.shadow); }, [](Node& n, double v) { n.look.shadow = int(v); }},
+    {"shown", [](const Node& n) { return double(n.shown_characters); },
+     [](Node& n, double v) { n.shown_characters = int(v); }},
+    {"editable", [](const Node& n) { return double(n.editable); }, [](Node& n, double v) { n.editable = int(v); }},
+};
+
+static const Attribute* attribute_called(std::string_view name) {
+  for (const Attribute& attribute : attributes)
+    if (attribute.name == name) return &attribute;
+  return nullptr;
+}
+
+constexpr std::string_view alignments[] = {"left", "centre", "right"};
+
+std::string Node::get(std::string_view name) const {
+  if (name == "text") return text_;
+  if (name == "align") return std::string(alignments[std::size_t(look.align)]);
+  if (const Attribute* attribute = attribute_called(name)) return written(attribute->get(*this));
+  throw std::runtime_error("a node has no " + std::string(name));
+}
+
+void Node::set(std::string_view name, const std::string& value) {
+  if (name == "text") return say(value);
+  if (name == "align") {
+    for (std::size_t i = 0; i < std::size(alignments); ++i)
+      if (alignments[i] == value) return void(look.align = TextLook::Align(i));
+    throw std::runtime_error("align can't be " + value);
+  }
+  const Attribute* attribute = attribute_called(name);
+  if (!attribute) throw std::runtime_error("a node has no " + std::string(name));
+  attribute->set(*this, number(value));
+}

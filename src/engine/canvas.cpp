@@ -1,0 +1,156 @@
+#include "engine/canvas.h"
+
+#include <SDL_image.h>
+
+#include <algorithm>
+#include <cmath>
+
+void Picture::note_opacity() {
+  opaque = std::all_of(pixels.begin(), pixels.end(), [](std::uint32_t p) { return p >> 24 == 0xff; });
+}
+
+Transform Transform::operator*(const Transform& t) const {
+  return {a * t.a + c * t.b, b * t.a + d * t.b,     a * t.c + c * t.d,
+          b * t.c + d * t.d, a * t.e + c * t.f + e, b * t.e + d * t.f + f};
+}
+Transform Transform::inverse() const {
+  const double det = a * d - b * c;
+  if (det == 0) return {0, 0, 0, 0, 1e9, 1e9};
+  return {d / det, -b / det, -c / det, a / det, (c * f - d * e) / det, (b * e - a * f) / det};
+}
+void Transform::apply(double& x, double& y) const {
+  const double px = x;
+  x = a * px + c * y + e;
+  y = b * px + d * y + f;
+}
+double Transform::scale() const { return std::sqrt(std::abs(a * d - b * c)); }
+
+// Two channels at once: red and blue in one number, alpha and green in the other.
+static inline std::uint32_t times(std::uint32_t pixel, std::uint32_t part) {  // part of 256
+  const std::uint32_t rb = ((pixel & 0xff00ff) * part >> 8) & 0xff00ff;
+  const std::uint32_t ag = ((pixel >> 8 & 0xff00ff) * part) & 0xff00ff00;
+  return rb | ag;
+}
+static inline std::uint32_t over(std::uint32_t below, std::uint32_t pixel) {
+  return pixel + times(below, 256 - (pixel >> 24) - (pixel >> 31));
+}
+static inline std::uint32_t in_light(std::uint32_t p, Colour light) {
+  return (p & 0xff000000) | ((p >> 16 & 255) * (light.r + 1u) >> 8) << 16 |
+         ((p >> 8 & 255) * (light.g + 1u) >> 8) << 8 | ((p & 255) * (light.b + 1u) >> 8);
+}
+
+void Canvas::clear() { std::fill(pixels_.begin(), pixels_.end(), 0xff000000); }
+
+void Canvas::push_clip(Clip inner) {
+  const Clip now = clip();
+  clips_.push_back({std::max(now.left, inner.left), std::max(now.top, inner.top), std::min(now.right, inner.right),
+                    std::min(now.bottom, inner.bottom)});
+}
+
+// Calls row(canvas pixel, source pixel, count) for each visible row of a source that lies straight on the canvas.
+template <typename Row>
+static void each_row(const Canvas::Clip& clip, std::uint32_t* pixels, int width, int height, int x, int y, Row row) {
+  const int left = std::max(x, clip.left), right = std::min(x + width, clip.right);
+  const int top = std::max(y, clip.top), bottom = std::min(y + height, clip.bottom);
+  if (left >= right) return;
+  for (int at = top; at < bottom; ++at)
+    row(pixels + at * Canvas::width + left, (at - y) * width + left - x, right - left);
+}
+
+static bool straight(const Transform& t) { return t.a == 1 && t.d == 1 && t.b == 0 && t.c == 0; }
+static int pixel_at(double place) { return static_cast<int>(std::floor(place + 0.5)); }
+
+// For what is turned or growing: the four nearest source pixels make one.
+template <typename Source>
+void Canvas::draw_turned(const Source& source, const Transform& transform) {
+  double left = 1e9, top = 1e9, right = -1e9, bottom = -1e9;
+  for (const auto& [cx, cy] :
+       {std::pair{0, 0}, {source.width(), 0}, {0, source.height()}, {source.width(), source.height()}}) {
+    double x = cx, y = cy;
+    transform.apply(x, y);
+    left = std::min(left, x), right = std::max(right, x), top = std::min(top, y), bottom = std::max(bottom, y);
+  }
+  const Clip c = clip();
+  const int x0 = std::max(c.left, int(std::floor(left))), x1 = std::min(c.right, int(std::ceil(right)));
+  const int y0 = std::max(c.top, int(std::floor(top))), y1 = std::min(c.bottom, int(std::ceil(bottom)));
+  const Transform back = transform.inverse();
+  for (int y = y0; y < y1; ++y) {
+    double sx = x0 + 0.5, sy = y + 0.5;
+    back.apply(sx, sy);
+    for (int x = x0; x < x1; ++x, sx += back.a, sy += back.b) {
+      if (sx < -0.5 || sy < -0.5 || sx > source.width() + 0.5 || sy > source.height() + 0.5) continue;
+      const double fx = sx - 0.5, fy = sy - 0.5;
+      const int ix = int(std::floor(fx)), iy = int(std::floor(fy));
+      const auto px = std::uint32_t((fx - ix) * 256), py = std::uint32_t((fy - iy) * 256);
+      const std::uint32_t upper = times(source.at(ix, iy), 256 - px) + times(source.at(ix + 1, iy), px);
+      const std::uint32_t lower = times(source.at(ix, iy + 1), 256 - px) + times(source.at(ix + 1, iy + 1), px);
+      std::uint32_t& pixel = pixels_[std::size_t(y * width + x)];
+      pixel = over(pixel, times(upper, 256 - py) + times(lower, py));
+    }
+  }
+}
+
+struct LitPicture {
+  const Picture& picture;
+  Colour light;
+  std::uint32_t alpha;
+  int width() const { return picture.width; }
+  int height() const { return picture.height; }
+  std::uint32_t at(int x, int y) const {
+    if (x < 0 || y < 0 || x >= picture.width || y >= picture.height) return 0;
+    const std::uint32_t p = picture.pixels[std::size_t(y * picture.width + x)];
+    return times(light == Colour{} ? p : in_light(p, light), alpha);
+  }
+};
+
+void Canvas::draw(const Picture& picture, const Transform& t, Colour light, int alpha) {
+  const std::uint32_t part = std::uint32_t(std::clamp(alpha, 0, 255)) + (alpha > 127);
+  if (part == 0) return;
+  if (!straight(t)) return draw_turned(LitPicture{picture, light, part}, t);
+  const std::uint32_t* source = picture.pixels.data();
+  const bool lit = light != Colour{};
+  each_row(clip(), pixels_.data(), picture.width, picture.height, pixel_at(t.e), pixel_at(t.f),
+           [&](std::uint32_t* to, int from, int count) {
+             const std::uint32_t* s = source + from;
+             if (lit)
+               for (int i = 0; i < count; ++i) to[i] = over(to[i], times(in_light(s[i], light), part));
+             else if (part < 256)
+               for (int i = 0; i < count; ++i) to[i] = over(to[i], times(s[i], part));
+             else if (picture.opaque) std::copy_n(s, count, to);
+             else
+               for (int i = 0; i < count; ++i) to[i] = over(to[i], s[i]);
+           });
+}
+
+struct InkedStencil {
+  const Stencil& stencil;
+  std::uint32_t ink;
+  int width() const { return stencil.width; }
+  int height() const { return stencil.height; }
+  std::uint32_t at(int x, int y) const {
+    if (x < 0 || y < 0 || x >= stencil.width || y >= stencil.height) return 0;
+    const std::uint32_t cover = stencil.cover[std::size_t(y * stencil.width + x)];
+    return times(ink, cover + (cover > 127));
+  }
+};
+
+void Canvas::draw(const Stencil& stencil, const Transform& t, Colour colour, int alpha) {
+  const std::uint32_t part = std::uint32_t(std::clamp(alpha, 0, 255)) + (alpha > 127);
+  const InkedStencil inked{stencil, times(0xff000000 | colour.rgb(), part)};
+  if (!straight(t)) return draw_turned(inked, t);
+  each_row(clip(), pixels_.data(), stencil.width, stencil.height, pixel_at(t.e), pixel_at(t.f),
+           [&](std::uint32_t* to, int from, int count) {
+             const std::uint8_t* s = stencil.cover.data() + from;
+             for (int i = 0; i < count; ++i)
+               if (s[i]) to[i] = over(to[i], times(inked.ink, s[i] + std::uint32_t(s[i] > 127)));
+           });
+}
+
+std::string Canvas::write_png(const std::string& path) const {
+  SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint32_t*>(pixels_.data()), width, height,
+                                                            32, width * 4, SDL_PIXELFORMAT_ARGB8888);
+  const bool written = surface && IMG_SavePNG(surface, path.c_str()) == 0;
+  const std::string why = written ? "" : SDL_GetError();
+  SDL_FreeSurface(surface);
+  return why;
+}

@@ -1,0 +1,77 @@
+#pragma once
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+// A picture in memory: 0xAARRGGBB, the colours already multiplied by their alpha.
+struct Picture {
+  Picture(int w, int h) : width(w), height(h), pixels(std::size_t(w) * std::size_t(h)) {}
+  int width, height;
+  std::vector<std::uint32_t> pixels;
+  bool opaque = false;
+  // Looks for itself whether anything shows through.
+  void note_opacity();
+};
+using PicturePtr = std::shared_ptr<const Picture>;
+
+// The same as a stencil: how much of a colour to lay on.
+struct Stencil {
+  int width = 0, height = 0;
+  std::vector<std::uint8_t> cover;
+};
+
+struct Colour {
+  std::uint8_t r = 255, g = 255, b = 255;
+  bool operator==(const Colour&) const = default;
+  static constexpr Colour of(std::uint32_t rgb) {
+    return {std::uint8_t(rgb >> 16), std::uint8_t(rgb >> 8), std::uint8_t(rgb)};
+  }
+  constexpr std::uint32_t rgb() const { return std::uint32_t(r) << 16 | std::uint32_t(g) << 8 | b; }
+  // What this colour shows in the light of that one.
+  constexpr Colour in(Colour light) const {
+    return {std::uint8_t(r * light.r / 255), std::uint8_t(g * light.g / 255), std::uint8_t(b * light.b / 255)};
+  }
+};
+
+// Turns, scales and moves a point: (a x + c y + e, b x + d y + f).
+struct Transform {
+  double a = 1, b = 0, c = 0, d = 1, e = 0, f = 0;
+  // First that one, then this one.
+  Transform operator*(const Transform&) const;
+  Transform inverse() const;
+  void apply(double& x, double& y) const;
+  double scale() const;
+  bool upright() const { return b == 0 && c == 0 && a > 0 && d > 0; }
+};
+
+// What the player sees: 853 by 480 pixels in memory. The window scales it once, tests write it to a file.
+class Canvas {
+ public:
+  static constexpr int width = 853, height = 480;
+  Canvas() : pixels_(std::size_t(width) * height) {}
+
+  void clear();
+  // The transform leads from the picture's pixels, counted from its upper left corner, to the canvas.
+  void draw(const Picture&, const Transform&, Colour light = {}, int alpha = 255);
+  void draw(const Stencil&, const Transform&, Colour, int alpha = 255);
+
+  // Nothing is drawn outside of these rectangles, each within the one before.
+  struct Clip {
+    int left = 0, top = 0, right = width, bottom = height;
+  };
+  void push_clip(Clip);
+  void pop_clip() { clips_.pop_back(); }
+
+  const std::uint32_t* pixels() const { return pixels_.data(); }
+  // "" when the file is written, otherwise what went wrong.
+  std::string write_png(const std::string& path) const;
+
+ private:
+  template <typename Source>
+  void draw_turned(const Source&, const Transform&);
+  Clip clip() const { return clips_.empty() ? Clip{} : clips_.back(); }
+
+  std::vector<std::uint32_t> pixels_;
+  std::vector<Clip> clips_;
+};

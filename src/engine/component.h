@@ -1,0 +1,67 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+class Node;
+
+// What a node does. A screen's logic is the component of its root; buttons and lists bring their own. Each sees what
+// happens to its node and to all that the node holds, with the very node that was hit.
+class Component {
+ public:
+  virtual ~Component() = default;
+  Node& node() const { return *node_; }
+
+  virtual void init() {}            // the tree is built: look up nodes here
+  virtual void start() {}           // it has come on the stage
+  virtual void update() {}          // each frame, hidden or not
+  virtual void bounds_changed() {}  // the size of the node, or of something on it
+
+  virtual void click(Node&) {}
+  virtual void right_click(Node&) {}
+  virtual void roll_over(Node&) {}
+  virtual void roll_out(Node&) {}
+  virtual void mouse_down(Node&) {}
+  virtual void mouse_up(Node&) {}
+  virtual void mouse_move(Node&) {}
+  virtual void wheel(Node&, double /*upwards*/) {}
+  virtual void key_down(const std::string& /*"1", "Q", "Return"*/) {}
+  virtual void animation_end(Node&, unsigned /*frame list*/) {}
+
+  // A setting from the layout. False when the component has none of that name.
+  virtual bool set(std::string_view /*name*/, const std::string& /*value*/) { return false; }
+
+  const std::vector<std::pair<std::string, std::string>>& settings() const { return settings_; }
+  bool apply(const std::string& name, const std::string& value);
+  virtual std::unique_ptr<Component> fresh() const = 0;
+
+ private:
+  friend class Node;
+  Node* node_ = nullptr;
+  std::vector<std::pair<std::string, std::string>> settings_;  // for clones
+};
+
+// Registers a component under the name that layouts give: `const ComponentType<SaveScreen> c_save{"c_save"};`
+class AnyComponentType {
+ public:
+  explicit AnyComponentType(std::string_view name);
+  virtual std::unique_ptr<Component> make() const = 0;
+  // None when no component is called so.
+  static const AnyComponentType* called(std::string_view name);
+
+ protected:
+  ~AnyComponentType() = default;
+};
+template <typename C>
+class ComponentType final : public AnyComponentType {
+ public:
+  using AnyComponentType::AnyComponentType;
+  std::unique_ptr<Component> make() const override { return std::make_unique<Made>(); }
+
+ private:
+  struct Made final : C {
+    std::unique_ptr<Component> fresh() const override { return std::make_unique<Made>(); }
+  };
+};

@@ -1,0 +1,11 @@
+#pragma once
+#include "engine/canvas.h"
+
+// A character as a font draws it at one size, with its place in a square of that size.
+struct Glyph {
+  Stencil stencil;
+  double left = 0, top = 0, advance = 0;
+};
+
+// Kept once drawn. A character that the font lacks comes from the plain one.
+const Glyph& glyph(int font, int size, char32_t code);

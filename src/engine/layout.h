@@ -1,0 +1,13 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <vector>
+
+class Node;
+
+// Builds a screen from data/layouts/<name>.json, its components ready. Throws "file:line: what is wrong".
+// docs/screens.md tells how a layout is written.
+std::shared_ptr<Node> build_layout(const std::string& name);
+
+// The names of all layouts there are.
+std::vector<std::string> layout_names();

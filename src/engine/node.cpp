@@ -1,0 +1,303 @@
+#include "engine/node.h"
+
+#include <algorithm>
+#include <charconv>
+#include <cmath>
+#include <numbers>
+#include <stdexcept>
+
+#include "engine/clock.h"
+#include "engine/pictures.h"
+#include "engine/stage.h"
+
+// ---- Place
+
+Node::Sides Node::own_rect() const {
+  const double w = width(), h = height();
+  return {-pivot_x * w, (1 - pivot_x) * w, -pivot_y * h, (1 - pivot_y) * h};
+}
+
+Node::Sides Node::rect() const {
+  const Sides in = parent_ ? parent_->own_rect() : Sides{};
+  const auto line = [](double low, double high, double part) { return low + (high - low) * part; };
+  return {
+      line(in.left, in.right, lines_.left) + distances_.left, line(in.left, in.right, lines_.right) + distances_.right,
+      line(in.bottom, in.top, lines_.bottom) + distances_.bottom, line(in.bottom, in.top, lines_.top) + distances_.top};
+}
+
+double Node::width() const {
+  const double stretched =
+      lines_.right == lines_.left || !parent_ ? 0 : parent_->width() * (lines_.right - lines_.left);
+  return stretched + distances_.right - distances_.left;
+}
+double Node::height() const {
+  const double stretched =
+      lines_.top == lines_.bottom || !parent_ ? 0 : parent_->height() * (lines_.top - lines_.bottom);
+  return stretched + distances_.top - distances_.bottom;
+}
+double Node::x() const { return rect().left + pivot_x * width(); }
+double Node::y() const { return rect().bottom + pivot_y * height(); }
+
+void Node::place(double new_x, double new_y) {
+  const double right = new_x - x(), up = new_y - y();
+  distances_.left += right, distances_.right += right, distances_.bottom += up, distances_.top += up;
+}
+
+void Node::resize(double new_width, double new_height) {
+  const double wider = new_width - width(), higher = new_height - height();
+  if (wider == 0 && higher == 0) return;
+  distances_.left -= wider * pivot_x, distances_.right += wider * (1 - pivot_x);
+  distances_.bottom -= higher * pivot_y, distances_.top += higher * (1 - pivot_y);
+  bounds_changed();
+}
+
+void Node::hang(Sides lines, Sides distances) {
+  lines_ = lines;
+  distances_ = distances;
+  bounds_changed();
+}
+
+void Node::bounds_changed() {
+  bounds_changed_ = true;
+  if (parent_) parent_->bounds_changed_ = true;
+}
+
+// ---- What it shows
+
+void Node::show(std::uint32_t image) {
+  if (image == image_) return;
+  image_ = image;
+  frame_ = 0;
+  played_since_ = -1;
+  if (image == 0 || width() > 0 || height() > 0) return;
+  const PictureSize size = picture_size(image);
+  resize(size.width, size.height);
+}
+
+void Node::say(std::string text) {
+  if (text == text_) return;
+  text_ = std::move(text);
+  bounds_changed();
+}
+
+const Text& Node::laid_out() const {
+  TextLook wanted = look;
+  if (wanted.wrap > 0) wanted.wrap = width();
+  if (text_ != laid_out_text_ || wanted != laid_out_look_) {
+    laid_out_ = Text(text_, wanted);
+    laid_out_text_ = text_;
+    laid_out_look_ = wanted;
+  }
+  return laid_out_;
+}
+
+// ---- The tree
+
+Node& Node::add(std::shared_ptr<Node> child) {
+  child->remove();
+  child->parent_ = this;
+  children_.push_back(std::move(child));
+  bounds_changed();
+  Node& added = *children_.back();
+  if (on_stage) added.join();
+  return added;
+}
+
+void Node::remove() {
+  if (!parent_) return;
+  const auto self = shared_from_this();
+  stage.keep(self);
+  std::erase(parent_->children_, self);
+  parent_->bounds_changed_ = true;
+  parent_ = nullptr;
+}
+
+void Node::clear() {
+  while (!children_.empty()) children_.back()->remove();
+}
+
+void Node::raise() {
+  if (!parent_) return;
+  auto& siblings = parent_->children_;
+  const auto at = std::find_if(siblings.begin(), siblings.end(), [&](const auto& n) { return n.get() == this; });
+  std::rotate(at, at + 1, siblings.end());
+}
+
+Node* Node::child(std::string_view wanted, int nth) const {
+  for (const auto& node : children_)
+    if (node->name == wanted && --nth == 0) return node.get();
+  return nullptr;
+}
+
+Node* Node::find(std::string_view path) const {
+  const std::string_view step = path.substr(0, path.find('/'));
+  const std::size_t hash = step.rfind('#');
+  int nth = 1;
+  if (hash != std::string_view::npos) std::from_chars(step.data() + hash + 1, step.data() + step.size(), nth);
+  Node* next = child(step.substr(0, hash), nth);
+  return next && step.size() < path.size() ? next->find(path.substr(step.size() + 1)) : next;
+}
+
+Node& Node::at(std::string_view path) const {
+  if (Node* found = find(path)) return *found;
+  throw std::runtime_error(name + " has no node " + std::string(path));
+}
+
+bool Node::is_within(const Node& other) const { return this == &other || (parent_ && parent_->is_within(other)); }
+
+std::shared_ptr<Node> Node::clone() const {
+  auto copy = std::make_shared<Node>(kind, name);
+  copy->visible = visible, copy->mouse = mouse, copy->clips = clips, copy->alpha = alpha, copy->colour = colour;
+  copy->scale_x = scale_x, copy->scale_y = scale_y, copy->rotation = rotation;
+  copy->pivot_x = pivot_x, copy->pivot_y = pivot_y, copy->data = data;
+  copy->lines_ = lines_, copy->distances_ = distances_, copy->image_ = image_, copy->text_ = text_;
+  copy->look = look, copy->shown_characters = shown_characters, copy->editable = editable;
+  for (const auto& node : children_) copy->add(node->clone());
+  if (component_) {
+    auto fresh = component_->fresh();
+    Component& made = *fresh;
+    copy->attach(std::move(fresh));
+    for (const auto& [setting, value] : component_->settings()) made.apply(setting, value);
+    made.init();
+  }
+  return copy;
+}
+
+void Node::attach(std::unique_ptr<Component> component) {
+  component_ = std::move(component);
+  component_->node_ = this;
+}
+
+void Node::join() {
+  on_stage = true;
+  for (std::size_t i = 0; i < children_.size(); ++i) children_[i]->join();
+  if (component_ && !std::exchange(started_, true)) component_->start();
+}
+
+// ---- On the canvas
+
+Transform Node::to_parent() const {
+  const double turn = rotation * std::numbers::pi / 180;
+  const double c = rotation == 0 ? 1 : std::cos(turn), s = rotation == 0 ? 0 : std::sin(turn);
+  return {c * scale_x, -s * scale_x, s * scale_y, c * scale_y, x(), y()};
+}
+
+// The stage's middle is that of the canvas; there y grows downwards.
+Transform Node::to_canvas() const {
+  if (parent_) return parent_->to_canvas() * to_parent();
+  return Transform{1, 0, 0, -1, Canvas::width / 2.0, Canvas::height / 2.0} * to_parent();
+}
+
+bool Node::holds(double px, double py) const {
+  double x = px + Canvas::width / 2.0, y = Canvas::height / 2.0 - py;
+  to_canvas().inverse().apply(x, y);
+  const Sides in = own_rect();
+  return x >= in.left && x < in.right && y >= in.bottom && y < in.top;
+}
+
+static Canvas::Clip clip_of(const Transform& t, double left, double bottom, double right, double top) {
+  double x0 = left, y0 = top, x1 = right, y1 = bottom;
+  t.apply(x0, y0);
+  t.apply(x1, y1);
+  return {int(std::floor(x0)), int(std::floor(y0)), int(std::ceil(x1)), int(std::ceil(y1))};
+}
+
+void Node::draw(Canvas& canvas, const Transform& above, Colour light, int strength) const {
+  if (!visible) return;
+  const Transform here = above * to_parent();
+  light = colour.in(light);
+  strength = strength * alpha / 255;
+  const Sides in = own_rect();
+  // From pixels, counted downwards from the upper left corner.
+  const auto from_corner = [&](double left, double top, double sx, double sy) {
+    return here * Transform{sx, 0, 0, -sy, left, top};
+  };
+  if (image_ != 0 && strength > 0) {
+    const double size_x = std::hypot(here.a, here.b), size_y = std::hypot(here.c, here.d);
+    const int w = int(std::lround((in.right - in.left) * size_x)), h = int(std::lround((in.top - in.bottom) * size_y));
+    const bool moving = !tweens_.empty();  // a growing picture is scaled, not painted anew in each size
+    const int pw = moving ? int(in.right - in.left) : w, ph = moving ? int(in.top - in.bottom) : h;
+    if (const PicturePtr shown = picture(image_, pw, ph, frame_)) {
+      Transform t = from_corner(in.left, in.top, (in.right - in.left) / pw, (in.top - in.bottom) / ph);
+      if (std::abs(t.a - 1) < 0.02 && std::abs(t.d - 1) < 0.02 && t.b == 0 && t.c == 0) t.a = t.d = 1;
+      canvas.draw(*shown, t, light, strength);
+    }
+  }
+  if (kind == Kind::text && strength > 0) {
+    const Text& text = laid_out();
+    double left = in.left;
+    if (look.wrap <= 0 && look.align == TextLook::Align::centre) left = (in.left + in.right - text.width()) / 2;
+    if (look.wrap <= 0 && look.align == TextLook::Align::right) left = in.right - text.width();
+    const double top = look.wrap > 0 ? in.top : (in.top + in.bottom + text.height()) / 2;
+    text.draw(canvas, from_corner(left, top, 1, 1), shown_characters < 0 ? text.characters() : shown_characters, light,
+              strength);
+  }
+  if (clips) canvas.push_clip(clip_of(here, in.left, in.bottom, in.right, in.top));
+  for (const auto& node : children_) node->draw(canvas, here, light, strength);
+  if (clips) canvas.pop_clip();
+}
+
+// ---- Movements
+
+void Node::tween(std::string_view attribute, std::vector<Key> keys) {
+  std::erase_if(tweens_, [&](const Tween& t) { return t.attribute == attribute; });
+  keys.insert(keys.begin(), {0, std::stod(get(attribute))});
+  tweens_.push_back({std::string(attribute), std::move(keys), game_clock.now});
+}
+
+static double value_at(const std::vector<Node::Key>& keys, double time) {
+  for (std::size_t i = 1; i < keys.size(); ++i) {
+    const auto &from = keys[i - 1], &to = keys[i];
+    if (time < to.milliseconds)
+      return from.value + (to.value - from.value) * (time - from.milliseconds) / (to.milliseconds - from.milliseconds);
+  }
+  return keys.back().value;
+}
+
+// A colour passes each of its three parts.
+static double colour_at(const std::vector<Node::Key>& keys, double time) {
+  double mixed = 0;
+  for (int shift : {16, 8, 0}) {
+    std::vector<Node::Key> part = keys;
+    for (Node::Key& key : part) key.value = double(std::uint32_t(key.value) >> shift & 255);
+    mixed += double(std::uint32_t(value_at(part, time)) << shift);
+  }
+  return mixed;
+}
+
+void Node::move(double now) {
+  for (std::size_t i = 0; i < tweens_.size();) {
+    const Tween tween = tweens_[i];
+    const double time = now - tween.began;
+    const bool over = time >= tween.keys.back().milliseconds;
+    if (over) tweens_.erase(tweens_.begin() + std::ptrdiff_t(i));
+    else ++i;
+    set(tween.attribute,
+        std::to_string(tween.attribute == "colour" ? colour_at(tween.keys, time) : value_at(tween.keys, time)));
+  }
+}
+
+void Node::play(double now) {
+  if (!is_frame_list(image_)) return;
+  if (played_since_ < 0) played_since_ = now;
+  const FrameList list = frame_list(image_);
+  const int passed = int((now - played_since_) / list.milliseconds);
+  frame_ = passed % list.frames;
+  if (passed < list.frames) return;
+  played_since_ = now;
+  frame_ = 0;
+  const std::uint32_t ended = image_;
+  stage.tell(*this, [&](Component& c) { c.animation_end(*this, ended); });
+}
+
+void Node::step(double now) {
+  move(now);
+  play(now);
+  if (component_) {
+    if (std::exchange(bounds_changed_, false)) stage.guarded([&] { component_->bounds_changed(); });
+    stage.guarded([&] { component_->update(); });
+  }
+  const auto children = children_;  // an update may add and remove
+  for (const auto& node : children)
+    if (node->parent_) node->step(now);
+}

@@ -1,0 +1,140 @@
+#pragma once
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/canvas.h"
+#include "engine/component.h"
+#include "engine/text.h"
+
+// One thing on the screen: a group, a picture or a text, with the things on it. Screens are trees of nodes, built from
+// data/layouts and moved about by their components.
+//
+// Places are in layout units: x grows to the right and y upwards, counted from the parent's pivot, which is its middle
+// unless told otherwise. A node's own place is that of its pivot. Each of its sides hangs on a line of the parent (0
+// the left or lower edge, 1 the opposite one), so a side can follow when the parent grows.
+class Node : public std::enable_shared_from_this<Node> {
+ public:
+  enum class Kind { group, picture, text };
+  struct Sides {
+    double left = 0, right = 0, bottom = 0, top = 0;
+    bool operator==(const Sides&) const = default;
+  };
+
+  Node(Kind kind, std::string name) : name(std::move(name)), kind(kind) {}
+
+  std::string name;
+  const Kind kind;
+  bool visible = true;
+  bool mouse = false;  // takes clicks where it stands, seen or not
+  bool clips = false;  // nothing on it is drawn or hit outside of it
+  int alpha = 255;
+  Colour colour;  // the light that falls on it and all that it holds
+  double scale_x = 1, scale_y = 1;
+  double rotation = 0;  // degrees, clockwise
+  double pivot_x = 0.5, pivot_y = 0.5;
+  int data = 0;  // for whoever made it, such as a row's number
+
+  // ---- Place
+  double x() const;
+  double y() const;
+  double width() const;
+  double height() const;
+  void place(double x, double y);
+  void resize(double width, double height);
+  // Hangs each side on its line of the parent, so far from it.
+  void hang(Sides lines, Sides distances);
+
+  // ---- What it shows
+  std::uint32_t image() const { return image_; }
+  // A frame list plays at once. A picture without a size takes its own.
+  void show(std::uint32_t image);
+  int frame() const { return frame_; }
+  const std::string& text() const { return text_; }
+  void say(std::string text);
+  TextLook look;
+  int shown_characters = -1;  // all
+  int characters() const { return laid_out().characters(); }
+  double text_height() const { return laid_out().height(); }
+  double text_width() const { return laid_out().width(); }
+  // A field that the player writes in; so many characters at most.
+  int editable = 0;
+
+  // ---- The tree
+  Node* parent() const { return parent_; }
+  const std::vector<std::shared_ptr<Node>>& children() const { return children_; }
+  Node& add(std::shared_ptr<Node> child);
+  void remove();  // out of its parent; it lives until the handler that did so has ended
+  void clear();
+  void raise();  // above its siblings
+  // The first child of that name, or a later one; none when there is none.
+  Node* child(std::string_view name, int nth = 1) const;
+  // Down a path: "panel/rows/row#2". Throws when there is no such node.
+  Node& at(std::string_view path) const;
+  Node* find(std::string_view path) const;
+  bool is_within(const Node& other) const;
+  // The same with all that it holds, and components of its own that have the same settings.
+  std::shared_ptr<Node> clone() const;
+
+  // ---- Its component
+  void attach(std::unique_ptr<Component> component);
+  Component* component() const { return component_.get(); }
+  template <typename C>
+  C& as() const {
+    return dynamic_cast<C&>(*component_);
+  }
+
+  // ---- By name, for layouts, movements and tests: "x", "alpha", "text" ...
+  std::string get(std::string_view attribute) const;
+  void set(std::string_view attribute, const std::string& value);
+
+  // ---- Movements
+  struct Key {
+    double milliseconds, value;
+  };
+  // The attribute passes through these values; with one, from where it is now.
+  void tween(std::string_view attribute, std::vector<Key>);
+  void tween(std::string_view attribute, double milliseconds, double value) {
+    tween(attribute, {{milliseconds, value}});
+  }
+
+  // ---- For the stage
+  Transform to_canvas() const;
+  bool holds(double x, double y) const;  // a place on the stage
+  void draw(Canvas&, const Transform&, Colour light, int alpha) const;
+  void step(double now);
+  void join();  // the stage: components start
+  bool on_stage = false;
+
+ private:
+  struct Tween {
+    std::string attribute;
+    std::vector<Key> keys;
+    double began;
+  };
+  Sides rect() const;      // within the parent
+  Sides own_rect() const;  // around its own pivot
+  Transform to_parent() const;
+  const Text& laid_out() const;
+  void bounds_changed();
+  void play(double now);
+  void move(double now);
+
+  Node* parent_ = nullptr;
+  std::vector<std::shared_ptr<Node>> children_;
+  std::unique_ptr<Component> component_;
+  Sides lines_{0.5, 0.5, 0.5, 0.5}, distances_;
+  std::uint32_t image_ = 0;
+  int frame_ = 0;
+  double played_since_ = -1;
+  std::string text_;
+  std::vector<Tween> tweens_;
+  bool bounds_changed_ = false, started_ = false;
+
+  mutable Text laid_out_;
+  mutable std::string laid_out_text_;
+  mutable TextLook laid_out_look_;
+};

@@ -1,0 +1,135 @@
+#include "engine/pictures.h"
+
+#include <SDL_image.h>
+
+#include <algorithm>
+#include <array>
+#include <cstdio>
+#include <map>
+#include <tuple>
+#include <unordered_map>
+
+#include "engine/files.h"
+
+std::string media_path(std::uint32_t id) {
+  static const std::unordered_map<std::uint32_t, const char*> folders{{0x02000000, "fonts"},
+                                                                      {0x03000000, "framelist"},
+                                                                      {0x03010000, "framelist/effect"},
+                                                                      {0x03020000, "framelist/hunting"},
+                                                                      {0x03030000, "framelist/body"},
+                                                                      {0x03060000, "framelist/enemy"},
+                                                                      {0x03070000, "framelist/friendly"},
+                                                                      {0x04000000, "particle"},
+                                                                      {0x05000000, "spine"},
+                                                                      {0x06000000, "image"},
+                                                                      {0x06010000, "image/2"},
+                                                                      {0x06020000, "image/1"},
+                                                                      {0x06030000, "image/03"},
+                                                                      {0x06040000, "image/title"},
+                                                                      {0x06050000, "image/bjmap"},
+                                                                      {0x06060000, "image/worldmap"},
+                                                                      {0x06070000, "image/dump"},
+                                                                      {0x06080000, "image/head"},
+                                                                      {0x06090000, "image/standmap"},
+                                                                      {0x060a0000, "image/list"},
+                                                                      {0x060b0000, "image/eventmap"},
+                                                                      {0x060c0000, "image/skillmap"},
+                                                                      {0x060d0000, "image/frame"},
+                                                                      {0x060e0000, "image/item"},
+                                                                      {0x060f0000, "image/10"},
+                                                                      {0x06100000, "image/samllgame"},
+                                                                      {0x06110000, "image/frameshunting"},
+                                                                      {0x06120000, "image/bodyframe"},
+                                                                      {0x06130000, "image/body"},
+                                                                      {0x06160000, "image/UI"},
+                                                                      {0x06180000, "image/skill"},
+                                                                      {0x06190000, "image/framelist"},
+                                                                      {0x06ff0000, "image/editor"},
+                                                                      {0x08000000, "shader"},
+                                                                      {0x09000000, "audio"},
+                                                                      {0x09010000, "audio/01"},
+                                                                      {0x09020000, "audio/02"},
+                                                                      {0x0a000000, "video"}};
+  std::array<char, 40> text;
+  const auto folder = folders.find(id & 0x0fff0000);
+  if (folder != folders.end()) {
+    std::snprintf(text.data(), text.size(), "/%04x", id & 0xffff);
+    return folder->second + std::string(text.data());
+  }
+  std::snprintf(text.data(), text.size(), "other/%02x/%04x", id >> 16 & 0xff, id & 0xffff);
+  return text.data();
+}
+
+static std::string picture_file(std::uint32_t id) {
+  return (data_folder().parent_path() / "media" / (media_path(id) + ".png")).string();
+}
+
+static PicturePtr load(const std::string& file) {
+  SDL_Surface* loaded = IMG_Load(file.c_str());
+  if (!loaded) return nullptr;
+  SDL_Surface* surface = SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_ARGB8888, 0);
+  SDL_FreeSurface(loaded);
+  if (!surface) return nullptr;
+  auto made = std::make_shared<Picture>(surface->w, surface->h);
+  for (int y = 0; y < surface->h; ++y) {
+    const auto* row =
+        reinterpret_cast<const std::uint32_t*>(static_cast<const std::uint8_t*>(surface->pixels) + y * surface->pitch);
+    for (int x = 0; x < surface->w; ++x) {
+      const std::uint32_t p = row[x], alpha = p >> 24;
+      made->pixels[std::size_t(y * surface->w + x)] = alpha << 24 | (p >> 16 & 255) * alpha / 255 << 16 |
+                                                      (p >> 8 & 255) * alpha / 255 << 8 | (p & 255) * alpha / 255;
+    }
+  }
+  SDL_FreeSurface(surface);
+  made->note_opacity();
+  return made;
+}
+
+static PicturePtr file_of(std::uint32_t id) {
+  static std::unordered_map<std::uint32_t, PicturePtr> all;
+  const auto [at, added] = all.try_emplace(id);
+  if (added) at->second = load(picture_file(id));
+  return at->second;
+}
+
+// Each new pixel is the mean of those that it covers.
+static PicturePtr scaled(const Picture& from, int width, int height) {
+  auto made = std::make_shared<Picture>(width, height);
+  for (int y = 0; y < height; ++y)
+    for (int x = 0; x < width; ++x) {
+      const int x0 = x * from.width / width, x1 = std::max(x0 + 1, (x + 1) * from.width / width);
+      const int y0 = y * from.height / height, y1 = std::max(y0 + 1, (y + 1) * from.height / height);
+      std::array<std::uint32_t, 4> sum{};
+      for (int v = y0; v < y1; ++v)
+        for (int u = x0; u < x1; ++u)
+          for (std::size_t c = 0; c < 4; ++c) sum[c] += from.pixels[std::size_t(v * from.width + u)] >> (c * 8) & 255;
+      const auto count = std::uint32_t((x1 - x0) * (y1 - y0));
+      std::uint32_t pixel = 0;
+      for (std::size_t c = 0; c < 4; ++c) pixel |= sum[c] / count << (c * 8);
+      made->pixels[std::size_t(y * width + x)] = pixel;
+    }
+  made->opaque = from.opaque;
+  return made;
+}
+
+PictureSize picture_size(std::uint32_t id) {
+  if (const PicturePtr file = file_of(id)) return {file->width, file->height};
+  return painter.size ? painter.size(id) : PictureSize{100, 100};
+}
+
+PicturePtr picture(std::uint32_t id, int width, int height, int frame) {
+  static std::map<std::tuple<std::uint32_t, int, int, int>, PicturePtr> all;
+  if (width <= 0 || height <= 0 || width > 4096 || height > 4096) return nullptr;
+  PicturePtr& made = all[{id, width, height, frame}];
+  if (made) return made;
+  if (const PicturePtr file = file_of(id)) {
+    made = file->width == width && file->height == height ? file : scaled(*file, width, height);
+  } else if (painter.paint) {
+    auto painted = std::make_shared<Picture>(painter.paint(id, width, height, frame));
+    painted->note_opacity();
+    made = painted;
+  }
+  return made;
+}
+
+FrameList frame_list(std::uint32_t id) { return painter.frames ? painter.frames(id) : FrameList{}; }

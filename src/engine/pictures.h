@@ -1,0 +1,34 @@
+#pragma once
+#include <functional>
+#include <string>
+
+#include "engine/canvas.h"
+
+// Pictures and frame lists by number: 0x56160014 is file 0014 of media/image/UI. What is not there the game paints.
+
+struct PictureSize {
+  int width = 0, height = 0;
+};
+// Of the file, or what the game paints for such a number.
+PictureSize picture_size(std::uint32_t id);
+
+// In that size, kept. A frame list gives its frames one after another.
+PicturePtr picture(std::uint32_t id, int width, int height, int frame = 0);
+
+constexpr bool is_frame_list(std::uint32_t id) { return id >> 28 == 3; }
+struct FrameList {
+  int frames = 1;
+  double milliseconds = 40;  // each
+};
+FrameList frame_list(std::uint32_t id);
+
+// Where the file of a number lies below media/, without its ending: "image/UI/0014".
+std::string media_path(std::uint32_t id);
+
+// Set by the game.
+struct Painter {
+  std::function<PictureSize(std::uint32_t id)> size;
+  std::function<Picture(std::uint32_t id, int width, int height, int frame)> paint;
+  std::function<FrameList(std::uint32_t id)> frames;
+};
+inline Painter painter;

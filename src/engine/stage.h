@@ -1,0 +1,56 @@
+#pragma once
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/input.h"
+#include "engine/node.h"
+
+// All screens that are shown, the last one on top. It hands on what the player does and keeps the frames.
+class Stage {
+ public:
+  // The screen of that name, ready to be used; it is built when it isn't shown yet, and comes on top then. A hidden
+  // one stays hidden.
+  Node& add(const std::string& layout);
+  // None when it isn't on the stage; a hidden screen is.
+  Node* get(std::string_view name) const { return root_->child(name); }
+  void remove(std::string_view name);
+  const std::vector<std::shared_ptr<Node>>& screens() const { return root_->children(); }
+
+  void take(const Input&);
+  void step();  // to game_clock.now
+  void draw(Canvas&) const;
+
+  // The node that a click at this place would hit.
+  Node* hit(double x, double y) const;
+  double mouse_x = 0, mouse_y = 0;
+  bool mouse_is_down = false;
+  // Until it lets go, this node gets all that the mouse does, wherever it is.
+  void capture(Node* node) { captured_ = node ? node->shared_from_this() : nullptr; }
+  // The text field that the player writes in.
+  Node* focus() const { return focus_.lock().get(); }
+  void focus(Node* node) { focus_ = node ? node->weak_from_this() : std::weak_ptr<Node>(); }
+
+  // Runs a handler; what goes wrong in it is told to `on_error` and ends there.
+  void guarded(const std::function<void()>& handler);
+  std::function<void(const std::exception&)> on_error;
+  // Tells the component of this node and those of all its ancestors.
+  void tell(Node&, const std::function<void(Component&)>& what);
+  // Removed nodes live until the frame has ended.
+  void keep(std::shared_ptr<Node> node) { removed_.push_back(std::move(node)); }
+
+ private:
+  void move_to(double x, double y);
+  void type(const Input&);
+
+  std::shared_ptr<Node> root_ = [] {
+    auto root = std::make_shared<Node>(Node::Kind::group, "stage");
+    root->on_stage = true;
+    return root;
+  }();
+  std::weak_ptr<Node> over_, pressed_, right_pressed_, focus_;
+  std::shared_ptr<Node> captured_;
+  std::vector<std::shared_ptr<Node>> removed_;
+};
+extern Stage stage;

@@ -1,0 +1,149 @@
+#include "engine/text.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+#include "engine/fonts.h"
+
+Colour style_colour(int style) {
+  constexpr std::array<std::uint32_t, 12> colours{0x000000, 0xffffff, 0x000000, 0xf92672, 0x66d9ef, 0xe6db74,
+                                                  0xa6e22a, 0xae81ff, 0xfd971f, 0x7f7f7f, 0x143378, 0xae0a50};
+  return Colour::of(colours[std::size_t(std::clamp(style, 0, 11))]);
+}
+
+std::u32string characters_of(std::string_view utf8) {
+  std::u32string out;
+  for (std::size_t i = 0; i < utf8.size();) {
+    const auto first = static_cast<unsigned char>(utf8[i++]);
+    const int more = first < 0xc0 ? 0 : first < 0xe0 ? 1 : first < 0xf0 ? 2 : 3;
+    char32_t code = more == 0 ? first : first & (0x3f >> more);
+    for (int k = 0; k < more && i < utf8.size(); ++k) code = code << 6 | (static_cast<unsigned char>(utf8[i++]) & 0x3f);
+    out += code;
+  }
+  return out;
+}
+
+std::string utf8_of(std::u32string_view text) {
+  std::string out;
+  for (const char32_t c : text) {
+    if (c < 0x80) {
+      out += static_cast<char>(c);
+    } else if (c < 0x800) {
+      out += {static_cast<char>(0xc0 | c >> 6), static_cast<char>(0x80 | (c & 0x3f))};
+    } else if (c < 0x10000) {
+      out += {static_cast<char>(0xe0 | c >> 12), static_cast<char>(0x80 | (c >> 6 & 0x3f)),
+              static_cast<char>(0x80 | (c & 0x3f))};
+    } else {
+      out += {static_cast<char>(0xf0 | c >> 18), static_cast<char>(0x80 | (c >> 12 & 0x3f)),
+              static_cast<char>(0x80 | (c >> 6 & 0x3f)), static_cast<char>(0x80 | (c & 0x3f))};
+    }
+  }
+  return out;
+}
+
+static int hex_digit(char32_t c) {
+  if (c >= '0' && c <= '9') return static_cast<int>(c - '0');
+  return c >= 'a' && c <= 'f' ? static_cast<int>(c - 'a' + 10) : -1;
+}
+
+// The style that a tag here sets, 0 for a line break, -1 where there is no tag.
+static int tag_at(const std::u32string& text, std::size_t i) {
+  if (i + 3 >= text.size() || text[i] != '[' || text[i + 3] != ']') return -1;
+  if (text[i + 1] == 'b' && text[i + 2] == 'r') return 0;
+  const int high = hex_digit(text[i + 1]), low = hex_digit(text[i + 2]);
+  const int style = high < 0 || low < 0 ? -1 : high * 16 + low;
+  return style >= 1 && style <= 11 ? style : -1;
+}
+
+// These never begin a line; they take the character before them along.
+static bool closes(char32_t c) {
+  return std::u32string_view(U"，。！？、；：）】》”’…").find(c) != std::u32string_view::npos;
+}
+
+Text::Text(std::string_view utf8, const TextLook& look) : look_(look) {
+  const std::u32string text = characters_of(utf8);
+  int style = look.style;
+  double x = 0, y = 0;
+  std::size_t line = 0;
+  const auto new_line = [&] {
+    align(line, x, look.wrap);
+    width_ = std::max(width_, x);
+    line = letters_.size();
+    x = 0;
+    y += look.size * look.leading;
+  };
+  for (std::size_t i = 0; i < text.size(); ++i) {
+    if (const int tag = tag_at(text, i); tag >= 0) {
+      i += 3;
+      if (tag > 0) style = tag;
+      else new_line();
+      continue;
+    }
+    if (text[i] == '\n') {
+      new_line();
+      continue;
+    }
+    const double advance = glyph(look.font, look.size, text[i]).advance;
+    if (look.wrap > 0 && x + advance > look.wrap && letters_.size() > line) {
+      if (closes(text[i]) && letters_.size() > line + 1) {
+        const Letter taken = letters_.back();
+        letters_.pop_back();
+        x = taken.x;
+        new_line();
+        letters_.push_back({taken.code, taken.style, 0, y});
+        x = glyph(look.font, look.size, taken.code).advance;
+      } else {
+        new_line();
+      }
+    }
+    letters_.push_back({text[i], style, x, y});
+    x += advance;
+  }
+  end_ = {x, y};
+  align(line, x, look.wrap);
+  width_ = std::max(width_, x);
+  height_ = y + look.size * look.leading;
+}
+
+// Lines are set within the room there is; in a text of one line the node does that.
+void Text::align(std::size_t from, double line_width, double room) {
+  if (room <= 0 || look_.align == TextLook::Align::left) return;
+  const double shift = (room - line_width) / (look_.align == TextLook::Align::centre ? 2 : 1);
+  for (; from < letters_.size(); ++from) letters_[from].x += shift;
+  width_ = std::max(width_, room);
+}
+
+void Text::draw(Canvas& canvas, const Transform& transform, int characters, Colour light, int alpha) const {
+  // Upright text is drawn from glyphs of its final size; turned text turns those of its own.
+  const double scale = transform.upright() ? transform.scale() : 1;
+  const int size = std::max(1, int(std::lround(look_.size * scale)));
+  const double above = (look_.leading - 1) * look_.size / 2;
+  const auto draw_all = [&](double shift, const auto& colour_of, int strength) {
+    for (int i = 0; i < std::min(characters, this->characters()); ++i) {
+      const Letter& letter = letters_[std::size_t(i)];
+      const Glyph& g = glyph(look_.font, size, letter.code);
+      double x = letter.x + shift + g.left / scale, y = letter.y + above + shift + g.top / scale;
+      transform.apply(x, y);
+      Transform at = transform;
+      if (transform.upright()) at = {1, 0, 0, 1, 0, 0};
+      at.e = x, at.f = y;
+      canvas.draw(g.stencil, at, colour_of(letter), strength);
+    }
+  };
+  if (look_.shadow > 0)
+    draw_all(
+        look_.shadow,
+        [](const Letter&) {
+          return Colour{0, 0, 0};
+        },
+        alpha * 2 / 3);
+  draw_all(
+      0, [&](const Letter& letter) { return style_colour(letter.style).in(light); }, alpha);
+}
+
+double text_width(std::string_view text, const TextLook& look) {
+  TextLook one_line = look;
+  one_line.wrap = 0;
+  return Text(text, one_line).width();
+}

@@ -1,0 +1,74 @@
+#include "engine/widgets/button.h"
+
+#include <stdexcept>
+
+#include "engine/pictures.h"
+#include "engine/sound.h"
+
+const ComponentType<Button> c_button{"c_button"};
+
+Button* button_of(const Node* node) { return node ? dynamic_cast<Button*>(node->component()) : nullptr; }
+
+void Button::init() { enter(normal); }
+
+void Button::show(std::uint32_t image) {
+  node().at("img").show(image);
+  if (own_size_ || image == 0) return;
+  const PictureSize size = picture_size(image);
+  if (size.width > 0) node().resize(size.width, size.height);
+}
+
+void Button::enter(State state) {
+  state_ = state;
+  const Look &now = looks_[state], &usual = looks_[normal];
+  if (const auto image = now.image ? now.image : usual.image) show(*image);
+  Node& overlay = node().at("img_ex");
+  overlay.visible = state == toggled && overlay_;
+  if (overlay.visible) overlay.show(*overlay_);
+  if (const auto colour = now.colour ? now.colour : usual.colour) node().at("text").colour = Colour::of(*colour);
+  if (now.sound) play_sound(*now.sound);
+}
+
+void Button::allow(bool allowed) {
+  enter(allowed ? normal : disabled);
+  node().mouse = allowed;
+}
+
+void Button::label(const std::string& text) { node().at("text").say(text); }
+
+void Button::picture(std::uint32_t image) {
+  looks_[normal].image = image;
+  show(image);
+}
+
+void Button::roll_over(Node& target) {
+  if (&target == &node() && state_ <= pressed) enter(hover);
+}
+void Button::roll_out(Node& target) {
+  if (&target == &node() && state_ <= pressed) enter(normal);
+}
+void Button::mouse_down(Node&) {
+  if (state_ == hover) enter(pressed);
+}
+void Button::mouse_up(Node&) {
+  if (state_ == pressed) enter(toggles_ ? toggled : hover);
+  else if (state_ == toggled) enter(hover);
+}
+
+bool Button::set(std::string_view name, const std::string& value) {
+  if (name == "text") return label(value), true;
+  if (name == "customsize") return own_size_ = value == "true", true;
+  if (name == "btn_class") return toggles_ = value == "1", true;
+  if (name == "img_togEx") return overlay_ = std::stoul(value, nullptr, 0), true;
+  // img_hover, color_press, audio_hover ...: one thing of one state's look
+  constexpr std::pair<std::string_view, std::optional<std::uint32_t> Look::*> things[] = {
+      {"img_", &Look::image}, {"color_", &Look::colour}, {"audio_", &Look::sound}};
+  constexpr std::string_view states[] = {"normal", "hover", "press", "toggle", "disable"};
+  for (const auto& [thing, member] : things)
+    for (std::size_t state = 0; state < std::size(states); ++state)
+      if (name.starts_with(thing) && name.substr(thing.size()) == states[state]) {
+        looks_[state].*member = std::stoul(value, nullptr, 0);
+        return true;
+      }
+  return false;
+}

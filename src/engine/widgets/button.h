@@ -1,0 +1,50 @@
+#pragma once
+#include <array>
+#include <optional>
+
+#include "engine/node.h"
+
+// Every clickable thing: a picture with a label that follow the mouse. It raises nothing; the screen's component sees
+// the click and knows the button by its node.
+class Button : public Component {
+ public:
+  enum State { normal, hover, pressed, toggled, disabled };
+
+  void enable() {
+    if (state_ == disabled) enter(normal);
+  }
+  void disable() {
+    if (state_ != disabled) enter(disabled);
+  }
+  // The same, and the node takes no clicks meanwhile.
+  void allow(bool allowed);
+  State state() const { return state_; }
+
+  void label(const std::string& text);
+  // Shown at once, and from now on in every state that has no picture of its own.
+  void picture(std::uint32_t image);
+  // Shown until the next change of state.
+  void flash(std::uint32_t image) { show(image); }
+
+  void init() override;
+  void roll_over(Node&) override;
+  void roll_out(Node&) override;
+  void mouse_down(Node&) override;
+  void mouse_up(Node&) override;
+  bool set(std::string_view name, const std::string& value) override;
+
+ private:
+  void enter(State);
+  void show(std::uint32_t image);
+
+  struct Look {
+    std::optional<std::uint32_t> image, colour, sound;
+  };
+  std::array<Look, 5> looks_;
+  std::optional<std::uint32_t> overlay_;
+  bool own_size_ = false, toggles_ = false;
+  State state_ = normal;
+};
+
+// The button that is, or holds, this node; none when there is none.
+Button* button_of(const Node* node);

@@ -1,0 +1,58 @@
+#include "game/game.h"
+
+#include <stdexcept>
+
+#include "engine/files.h"
+#include "engine/layout.h"
+#include "engine/sound.h"
+#include "engine/stage.h"
+#include "game/media/media.h"
+#include "runtime/log.h"
+#include "runtime/program.h"
+#include "runtime/random.h"
+#include "runtime/tables.h"
+
+static void check(const std::vector<std::string>& complaints) {
+  if (complaints.empty()) return;
+  std::string all = "The game's data has faults:";
+  for (const std::string& complaint : complaints) all += '\n' + complaint;
+  throw std::runtime_error(all);
+}
+
+static std::vector<std::string> faulty_layouts() {
+  std::vector<std::string> complaints;
+  for (const std::string& name : layout_names()) try {
+      build_layout(name);
+    } catch (const std::exception& wrong) { complaints.emplace_back(wrong.what()); }
+  return complaints;
+}
+
+Game::Game() {
+  open_log();
+  set_painter();
+  set_composer();
+  stage.on_error = report_error;
+  check(load_tables(data_folder() / "tables"));
+  check(faulty_layouts());
+  seed_random(seed_of_clock());
+}
+
+Game::~Game() {
+  clear_programs();
+  while (!stage.screens().empty()) stage.screens().back()->remove();
+}
+
+void Game::start() { start_program("init"); }
+
+void Game::take(const Input& input) { stage.take(input); }
+
+void Game::step() {
+  run_programs();
+  stage.step();
+  update_sound();
+}
+
+const Canvas& Game::draw() {
+  stage.draw(canvas_);
+  return canvas_;
+}

@@ -1,0 +1,167 @@
+// Default pictures: what a number looks like until an artist puts a file into media/. Always the same, and all of one
+// hand: ink, rice paper, a little red and green.
+#include <cairo.h>
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+#include <random>
+
+#include "engine/pictures.h"
+#include "game/media/media.h"
+
+namespace {
+
+constexpr std::uint32_t ink = 0x2b2620, paper = 0xefe6d2, old_paper = 0xd9cba9, red = 0x9c3b2e, green = 0x5d6f57,
+                        mist = 0xb9c2bd;
+
+class Brush {
+ public:
+  Brush(Picture& picture, std::uint32_t id) : random(id) {
+    surface_ =
+        cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(picture.pixels.data()),
+                                            CAIRO_FORMAT_ARGB32, picture.width, picture.height, picture.width * 4);
+    cr = cairo_create(surface_);
+  }
+  ~Brush() {
+    cairo_destroy(cr);
+    cairo_surface_flush(surface_);
+    cairo_surface_destroy(surface_);
+  }
+  void colour(std::uint32_t rgb, double alpha = 1) {
+    cairo_set_source_rgba(cr, (rgb >> 16 & 255) / 255.0, (rgb >> 8 & 255) / 255.0, (rgb & 255) / 255.0, alpha);
+  }
+  void sheet(double x, double y, double w, double h, double round) {
+    using std::numbers::pi;
+    cairo_new_sub_path(cr);
+    cairo_arc(cr, x + w - round, y + round, round, -pi / 2, 0);
+    cairo_arc(cr, x + w - round, y + h - round, round, 0, pi / 2);
+    cairo_arc(cr, x + round, y + h - round, round, pi / 2, pi);
+    cairo_arc(cr, x + round, y + round, round, pi, 3 * pi / 2);
+    cairo_close_path(cr);
+  }
+  double any(double low, double high) { return low + (high - low) * double(random() & 0xffff) / 65536; }
+
+  cairo_t* cr;
+  std::mt19937 random;
+
+ private:
+  cairo_surface_t* surface_;
+};
+
+void wash(Brush& brush, double w, double h, std::uint32_t above, std::uint32_t below) {
+  cairo_pattern_t* sky = cairo_pattern_create_linear(0, 0, 0, h);
+  for (const auto& [stop, rgb] : {std::pair{0.0, above}, {1.0, below}})
+    cairo_pattern_add_color_stop_rgb(sky, stop, (rgb >> 16 & 255) / 255.0, (rgb >> 8 & 255) / 255.0,
+                                     (rgb & 255) / 255.0);
+  cairo_set_source(brush.cr, sky);
+  cairo_rectangle(brush.cr, 0, 0, w, h);
+  cairo_fill(brush.cr);
+  cairo_pattern_destroy(sky);
+}
+
+// Ranges of hills, the farther the paler.
+void place(Brush& brush, double w, double h) {
+  wash(brush, w, h, paper, mist);
+  for (int range = 0; range < 4; ++range) {
+    const double base = h * (0.45 + range * 0.14), height = h * brush.any(0.12, 0.28);
+    const double turn = brush.any(0, 6), wide = brush.any(1.5, 4);
+    cairo_move_to(brush.cr, 0, h);
+    for (double x = 0; x <= w + 8; x += 8) {
+      const double t = x / w * wide * std::numbers::pi + turn;
+      cairo_line_to(brush.cr, x,
+                    base - height * (0.6 * std::abs(std::sin(t)) + 0.3 * std::sin(t * 2.7) + 0.08 * std::sin(t * 9)));
+    }
+    cairo_line_to(brush.cr, w, h);
+    brush.colour(range % 2 ? green : ink, 0.14 + range * 0.1);
+    cairo_fill(brush.cr);
+  }
+}
+
+void panel(Brush& brush, double w, double h, std::uint32_t ground, double alpha) {
+  const double round = std::min({6.0, w / 6, h / 6});
+  brush.sheet(1, 1, w - 2, h - 2, round);
+  brush.colour(ground, alpha);
+  cairo_fill_preserve(brush.cr);
+  brush.colour(ink, 0.8);
+  cairo_set_line_width(brush.cr, 1.5);
+  cairo_stroke(brush.cr);
+  if (w < 60 || h < 30) return;
+  brush.sheet(4.5, 4.5, w - 9, h - 9, round / 2);
+  brush.colour(ground == paper ? red : old_paper, 0.45);
+  cairo_set_line_width(brush.cr, 1);
+  cairo_stroke(brush.cr);
+}
+
+// A head and shoulders in ink, on the colour of that person.
+void portrait(Brush& brush, double w, double h) {
+  constexpr std::uint32_t grounds[] = {0xc9b68f, 0xa9b8a4, 0xb8a3a0, 0x9fb0b8, 0xcbb9a6, 0xb4b08c};
+  const std::uint32_t ground = grounds[brush.random() % std::size(grounds)];
+  panel(brush, w, h, ground, 1);
+  const double head = h * 0.2, x = w / 2 + brush.any(-0.03, 0.03) * w, y = h * 0.38;
+  brush.colour(ink, 0.85);
+  cairo_move_to(brush.cr, x - w * 0.36, h * 0.96);
+  cairo_curve_to(brush.cr, x - w * 0.34, h * 0.66, x - w * 0.1, h * 0.64, x, h * 0.6);
+  cairo_curve_to(brush.cr, x + w * 0.1, h * 0.64, x + w * 0.34, h * 0.66, x + w * 0.36, h * 0.96);
+  cairo_close_path(brush.cr);
+  cairo_fill(brush.cr);
+  cairo_arc(brush.cr, x, y - head * 0.35, head * 1.08, 0, 2 * std::numbers::pi);
+  cairo_fill(brush.cr);
+  cairo_arc(brush.cr, x, y - head * 1.45, head * brush.any(0.25, 0.45), 0, 2 * std::numbers::pi);
+  cairo_fill(brush.cr);
+  brush.colour(0xe8d3b5);
+  cairo_save(brush.cr);
+  cairo_translate(brush.cr, x, y);
+  cairo_scale(brush.cr, 0.82, 1);
+  cairo_arc(brush.cr, 0, 0, head, 0, 2 * std::numbers::pi);
+  cairo_restore(brush.cr);
+  cairo_fill(brush.cr);
+}
+
+void icon(Brush& brush, double w, double h) {
+  panel(brush, w, h, old_paper, 1);
+  brush.colour(brush.random() % 2 ? red : green, 0.8);
+  cairo_set_line_width(brush.cr, w / 12);
+  cairo_set_line_cap(brush.cr, CAIRO_LINE_CAP_ROUND);
+  cairo_move_to(brush.cr, w * brush.any(0.2, 0.4), h * brush.any(0.2, 0.4));
+  cairo_curve_to(brush.cr, w * brush.any(0.2, 0.8), h * brush.any(0.2, 0.8), w * brush.any(0.2, 0.8),
+                 h * brush.any(0.2, 0.8), w * brush.any(0.6, 0.8), h * brush.any(0.6, 0.8));
+  cairo_stroke(brush.cr);
+}
+
+// The kinds of pictures by their folder: how large, and how painted.
+struct Kind {
+  std::uint32_t folder;
+  PictureSize size;
+  void (*paint)(Brush&, double w, double h);
+};
+const Kind kinds[] = {
+    {0x5605, {853, 480}, place},
+    {0x5615, {853, 480}, place},
+    {0x560b, {430, 293}, place},
+    {0x5608, {100, 100}, portrait},
+    {0x5609, {160, 240}, portrait},
+    {0x560e, {60, 60}, icon},
+    {0x560c, {60, 60}, icon},
+    {0x560f, {60, 60}, icon},
+    {0x5606, {70, 60}, icon},
+    {0x5616, {120, 40}, [](Brush& b, double w, double h) { panel(b, w, h, paper, 0.95); }},
+};
+
+const Kind& kind_of(std::uint32_t id) {
+  for (const Kind& kind : kinds)
+    if (kind.folder == id >> 16) return kind;
+  return kinds[std::size(kinds) - 1];
+}
+
+}  // namespace
+
+void set_painter() {
+  painter.size = [](std::uint32_t id) { return kind_of(id).size; };
+  painter.paint = [](std::uint32_t id, int width, int height, int) {
+    Picture picture(width, height);
+    Brush brush(picture, id);
+    kind_of(id).paint(brush, width, height);
+    return picture;
+  };
+}

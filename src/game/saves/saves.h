@@ -1,0 +1,33 @@
+#pragma once
+#include "runtime/command.h"
+
+// Saving and loading. A save is the records and nothing else: no screens, no running stories. See snapshot.h for
+// the files.
+
+// Writes the game into a slot and keeps the slots' summaries; tells the player of slots 1 to 3. True when it is on
+// the disk.
+extern const Command<bool(int)> 通用_存档;
+// Puts a slot's game in place of this one and ends all stories that still run. False, with a notice, when the file
+// can't be used: then nothing has changed.
+extern const Command<bool(int)> 通用_读档;
+
+// The slots' summaries, as the last save left them.
+extern const Command<bool(int)> 信息_存档;
+extern const Command<void(int)> 信息_读档;
+
+// The game is cleared: what later lives inherit is written down. Waits.
+extern const Command<void()> 通关_存档;
+// The achievements and cards, the storylines, or everything, as they were when the game was last cleared.
+extern const Command<void(int)> 成就_读档;
+extern const Command<void(int)> 故事_读档;
+extern const Command<void(int)> 继承_读档;
+
+// A death in survival mode: written down before the player sees the end, so that quitting doesn't undo it. Waits.
+extern const Command<void()> 生存_存档;
+extern const Command<bool(int)> 备份_存档;
+
+// Once a game: what every person was like at first, for the compendium's restoring.
+extern const Command<void()> 通用_备份人物属性;
+
+// The equipment that passes into the next life: 0 for all that may, otherwise only what is worn.
+extern const Command<List(int)> 通用_记录继承装备;

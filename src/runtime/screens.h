@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/stage.h"
+#include "runtime/command.h"
+
+// Screens as game logic opens and closes them. `addUI` gives a finished screen: its component can be used at once.
+Node& addUI(const std::string& name);
+inline Node* getUI(std::string_view name) { return stage.get(name); }
+void removeUI(const std::string& name);
+
+// The component of a shown screen's root: screen<SaveScreen>("v_save").
+template <typename C>
+C& open_screen(const std::string& name) {
+  return addUI(name).as<C>();
+}
+template <typename C>
+C* shown_screen(std::string_view name) {
+  Node* root = getUI(name);
+  return root ? dynamic_cast<C*>(root->component()) : nullptr;
+}
+
+// Shows a screen, waits until it raises this event, and takes it away.
+void ask_screen(const std::string& name, std::string_view event);

@@ -1,0 +1,300 @@
+// Plays the real game by text, on a virtual clock and a virtual screen: docs/drive.md.
+#include <sys/types.h>
+#include <unistd.h>
+
+#include <cstdlib>
+#include <functional>
+#include <iostream>
+#include <map>
+#include <sstream>
+
+#include "engine/clock.h"
+#include "engine/files.h"
+#include "engine/stage.h"
+#include "game/codes.h"
+#include "game/game.h"
+#include "runtime/program.h"
+#include "runtime/random.h"
+#include "tools/drive/script.h"
+
+namespace fs = std::filesystem;
+constexpr double frame_time = 1000.0 / 60;
+constexpr std::int64_t first_second = 1'700'000'000;
+
+struct Failure : std::runtime_error {
+  using std::runtime_error::runtime_error;
+};
+
+static char** arguments;
+
+class Driver {
+ public:
+  Driver(Script script, std::int64_t second, bool failed)
+      : script_(std::move(script)), failed_(failed), jumped_(second - first_second) {
+    game_clock.seconds = second;
+    show_error = [this](const std::string& message) { shown_error_ = message; };
+  }
+
+  bool play() {
+    for (Script::Line line; script_.next(line);) {
+      std::vector<std::string> words;
+      try {
+        words = words_of(line.text);
+        if (words.empty()) continue;
+        if (words[0] != "bare" && !game_) begin(false);
+        run(words);
+      } catch (const std::exception& wrong) {
+        failed_ = true;
+        std::cout << "error: " << wrong.what() << std::endl;
+        std::cerr << line.place << ": " << line.text << ": " << wrong.what() << std::endl;
+      }
+    }
+    return !failed_;
+  }
+
+ private:
+  using Words = std::vector<std::string>;
+
+  void begin(bool bare) {
+    game_ = std::make_unique<Game>();
+    if (bare) call("裸开局");
+    else game_->start();
+    frame();
+  }
+
+  // An expectation speaks of the command before it and prints nothing; every other command prints its result.
+  void run(const Words& words) {
+    if (words[0] == "=" || words[0] == "~") return expect(words);
+    result_ = Value();
+    const auto at = commands().find(words[0]);
+    if (at == commands().end()) throw Failure("there is no command " + words[0]);
+    (this->*at->second)(Words(words.begin() + 1, words.end()));
+    if (!shown_error_.empty()) throw Failure(std::exchange(shown_error_, ""));
+    std::cout << result_.shown() << std::endl;
+  }
+
+  void expect(const Words& words) {
+    if (words.size() != 2) throw Failure("an expectation has one value");
+    const Value wanted = value_of(words[1]);
+    const bool met = words[0] == "=" ? result_ == wanted : result_.shown().find(wanted.text()) != std::string::npos;
+    if (!met) throw Failure("was " + result_.shown());
+  }
+
+  void frame() {
+    game_clock.now += frame_time;
+    game_clock.seconds = first_second + jumped_ + static_cast<std::int64_t>(game_clock.now / 1000);
+    game_->step();
+  }
+
+  void until(const std::function<bool()>& met, double most, const std::string& what) {
+    for (const double end = game_clock.now + most; !met(); frame())
+      if (game_clock.now > end) throw Failure("waited in vain for " + what);
+  }
+
+  // ---- Time
+  void do_frame(const Words& w) {
+    for (int n = w.empty() ? 1 : std::stoi(w[0]); n > 0; --n) frame();
+  }
+  void do_run(const Words& w) {
+    for (const double end = game_clock.now + std::stod(w.at(0)); game_clock.now < end;) frame();
+  }
+  void do_until(const Words& w) {
+    const std::string &what = w.at(0), &name = w.at(1);
+    const double most = w.size() > 2 ? std::stod(w[2]) : 10000;
+    if (what == "shown") return until([&] { return shown(name); }, most, name);
+    if (what == "gone") return until([&] { return !shown(name); }, most, name + " to go");
+    if (what != "event") throw Failure("until waits for shown, gone or event");
+    auto came = std::make_shared<bool>(false);
+    run_program("drive waits", [name, came] {
+      wait1(name);
+      *came = true;
+    });
+    until([&] { return *came; }, most, name);
+  }
+  static bool shown(const std::string& name) {
+    const Node* screen = stage.get(name);
+    return screen && screen->visible;
+  }
+  void do_clock(const Words& w) {
+    jumped_ = std::stoll(w.at(0)) - first_second - static_cast<std::int64_t>(game_clock.now / 1000);
+    frame();
+  }
+  void do_seed(const Words& w) { seed_random(static_cast<std::uint32_t>(std::stoul(w.at(0)))); }
+
+  // ---- Commands and records
+  void do_call(const Words& w) {
+    if (!AnyCommand::called(w.at(0))) throw Failure("no command is called " + w[0]);
+    std::vector<Value> arguments;
+    for (std::size_t i = 1; i < w.size(); ++i) arguments.push_back(value_of(w[i]));
+    auto answer = std::make_shared<std::optional<Value>>();
+    run_program("drive calls", [name = w[0], arguments, answer] { *answer = ::call(name, arguments); });
+    answer_ = answer;
+    // Whoever waits for an event through a whole frame waits for the player.
+    for (int waited = 0; !*answer_ && waited < 2 && shown_error_.empty();
+         waited = awaits_event("drive calls") ? waited + 1 : 0) {
+      frame();
+      if (!program_alive("drive calls")) break;
+    }
+    result_ = *answer_ ? **answer_ : Value("waiting");
+  }
+  void do_result(const Words&) {
+    if (!answer_ || !*answer_) throw Failure("it is still waiting");
+    result_ = **answer_;
+  }
+  static Rec record(const std::string& name) {
+    if (name == "hero") return hero;
+    if (name == "misc") return misc;
+    return rec(value_of(name));
+  }
+  void do_get(const Words& w) { result_ = record(w.at(0))[Field::called(w.at(1))]; }
+  void do_set(const Words& w) { record(w.at(0)).set(Field::called(w.at(1)), value_of(w.at(2))); }
+  void do_spy(const Words& w) { watch(w.at(0)).record = true; }
+  void do_spied(const Words& w) {
+    List calls;
+    for (List& arguments : std::exchange(watch(w.at(0)).calls, {})) calls.emplace_back(std::move(arguments));
+    result_ = std::move(calls);
+  }
+  void do_fake(const Words& w) {
+    Watch& faked = watch(w.at(0));
+    faked.answer = w.size() < 2 || w[1] != "off";
+    faked.result = w.size() > 1 ? value_of(w[1]) : Value();
+  }
+  static Watch& watch(const std::string& command) {
+    if (!AnyCommand::called(command)) throw Failure("no command is called " + command);
+    if (Watch* found = watch_on(command)) return *found;
+    return watches.emplace_back(command, Watch{}).second;
+  }
+
+  // ---- The screen
+  static Node& node(const std::string& path) {
+    const std::size_t slash = path.find('/');
+    Node* screen = stage.get(path.substr(0, slash));
+    if (!screen) throw Failure(path.substr(0, slash) + " is not shown");
+    return slash == std::string::npos ? *screen : screen->at(path.substr(slash + 1));
+  }
+  void do_screens(const Words&) {
+    List names;
+    for (const auto& screen : stage.screens())
+      names.emplace_back(screen->visible ? screen->name : screen->name + " (hidden)");
+    result_ = std::move(names);
+  }
+  static std::string tree_of(const Node& node, int depth) {
+    std::string out = std::string(std::size_t(depth) * 2, ' ') + node.name + (node.visible ? "" : " (hidden)") +
+                      (node.text().empty() ? "" : " \"" + node.text() + '"') + '\n';
+    for (const auto& child : node.children()) out += tree_of(*child, depth + 1);
+    return out;
+  }
+  void do_tree(const Words& w) { result_ = tree_of(node(w.at(0)), 0); }
+  // A button shows its label.
+  void do_text(const Words& w) {
+    const Node& shown = node(w.at(0));
+    const Node* label = shown.kind == Node::Kind::text ? &shown : shown.child("text");
+    result_ = (label ? *label : shown).text();
+  }
+  void do_prop(const Words& w) {
+    const std::string value = node(w.at(0)).get(w.at(1));
+    result_ = w[1] == "text" || w[1] == "align" ? Value(value) : value_of(value);
+  }
+
+  std::pair<double, double> place_of(Node& node) {
+    for (const Node* at = &node; at; at = at->parent())
+      if (!at->visible) throw Failure(node.name + " can't be clicked: " + at->name + " is hidden");
+    double x = (0.5 - node.pivot_x) * node.width(), y = (0.5 - node.pivot_y) * node.height();
+    node.to_canvas().apply(x, y);
+    return {x - Canvas::width / 2.0, Canvas::height / 2.0 - y};
+  }
+  void mouse(const std::string& path, std::initializer_list<Input::Kind> kinds) {
+    Node& target = node(path);
+    const auto [x, y] = place_of(target);
+    for (const Input::Kind kind : kinds) game_->take({.kind = kind, .x = x, .y = y});
+    frame();
+  }
+  void do_click(const Words& w) { mouse(w.at(0), {Input::Kind::move, Input::Kind::press, Input::Kind::release}); }
+  void do_rclick(const Words& w) {
+    mouse(w.at(0), {Input::Kind::move, Input::Kind::right_press, Input::Kind::right_release});
+  }
+  void do_hover(const Words& w) { mouse(w.at(0), {Input::Kind::move}); }
+  void do_key(const Words& w) {
+    game_->take({.kind = Input::Kind::key, .text = w.at(0)});
+    frame();
+  }
+  void do_type(const Words& w) {
+    do_click(w);
+    for (const Value text = value_of(w.at(1)); !stage.focus()->text().empty() && !text.text().empty();)
+      game_->take({.kind = Input::Kind::key, .text = "Backspace"});
+    game_->take(
+        {.kind = Input::Kind::text, .text = value_of(w[1]).kind() == Value::Kind::text ? value_of(w[1]).text() : w[1]});
+    frame();
+  }
+  void do_shot(const Words& w) {
+    if (const std::string why = game_->draw().write_png(w.at(0)); !why.empty()) throw Failure(why);
+  }
+
+  // ---- Talk
+  void do_read(const Words&) { result_ = ::call("对话系统_读完"); }
+  void do_choose(const Words& w) { result_ = ::call("对话系统_选", {value_of(w.at(0))}); }
+
+  // ---- The run
+  void do_bare(const Words&) {
+    if (game_) throw Failure("bare stands first");
+    begin(true);
+  }
+  // As a player would: the game ends, and a fresh process goes on with the rest of the scene.
+  void do_restart(const Words&) {
+    game_.reset();
+    const std::string from = std::to_string(script_.position()), second = std::to_string(game_clock.seconds);
+    ::setenv("MOSHANG_DRIVE_FROM", (from + ' ' + second + ' ' + (failed_ ? "1" : "0")).c_str(), 1);
+    ::execv("/proc/self/exe", arguments);
+    throw Failure("can't start anew");
+  }
+
+  static const std::map<std::string, void (Driver::*)(const Words&)>& commands() {
+    static const std::map<std::string, void (Driver::*)(const Words&)> all{
+        {"frame", &Driver::do_frame},     {"run", &Driver::do_run},        {"until", &Driver::do_until},
+        {"clock", &Driver::do_clock},     {"seed", &Driver::do_seed},      {"call", &Driver::do_call},
+        {"result", &Driver::do_result},   {"get", &Driver::do_get},        {"set", &Driver::do_set},
+        {"spy", &Driver::do_spy},         {"spied", &Driver::do_spied},    {"fake", &Driver::do_fake},
+        {"screens", &Driver::do_screens}, {"tree", &Driver::do_tree},      {"text", &Driver::do_text},
+        {"prop", &Driver::do_prop},       {"click", &Driver::do_click},    {"rclick", &Driver::do_rclick},
+        {"hover", &Driver::do_hover},     {"key", &Driver::do_key},        {"type", &Driver::do_type},
+        {"read", &Driver::do_read},       {"choose", &Driver::do_choose},  {"shot", &Driver::do_shot},
+        {"bare", &Driver::do_bare},       {"restart", &Driver::do_restart}};
+    return all;
+  }
+
+  Script script_;
+  bool failed_;
+  std::unique_ptr<Game> game_;
+  Value result_;
+  std::shared_ptr<std::optional<Value>> answer_;
+  std::string shown_error_;
+  std::int64_t jumped_;  // seconds that the wall clock is ahead of the frames
+};
+
+// A writable area of its own, gone at the end.
+struct Area {
+  fs::path folder;
+  Area() {
+    const char* given = std::getenv("MOSHANG_DRIVE_FROM") ? std::getenv("MOSHANG_DATA") : nullptr;
+    std::string made = (fs::temp_directory_path() / "moshang-XXXXXX").string();
+    folder = given ? given : ::mkdtemp(made.data());
+    ::setenv("MOSHANG_DATA", folder.c_str(), 1);
+  }
+  ~Area() {
+    std::error_code ignored;
+    fs::remove_all(folder, ignored);
+  }
+};
+
+int main(int argc, char** argv) try {
+  arguments = argv;
+  const Area area;
+  std::size_t from = 0;
+  std::int64_t second = first_second;
+  bool failed = false;
+  if (const char* rest = std::getenv("MOSHANG_DRIVE_FROM")) std::istringstream(rest) >> from >> second >> failed;
+  return Driver(Script({argv + 1, argv + argc}, from), second, failed).play() ? 0 : 1;
+} catch (const std::exception& wrong) {
+  std::cerr << wrong.what() << '\n';
+  return 1;
+}

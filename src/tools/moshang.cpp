@@ -1,0 +1,31 @@
+// The game in a window.
+#include <chrono>
+#include <ctime>
+#include <iostream>
+
+#include "engine/clock.h"
+#include "engine/sound.h"
+#include "engine/window.h"
+#include "game/game.h"
+
+static void play() {
+  Window window("墨上江湖");
+  game_clock.seconds = std::time(nullptr);
+  Game game;
+  open_sound();
+  game.start();
+  const auto began = std::chrono::steady_clock::now();
+  while (window.open()) {
+    game_clock.now = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - began).count();
+    game_clock.seconds = std::time(nullptr);
+    for (const Input& input : window.input()) game.take(input);
+    game.step();
+    window.show(game.draw());
+  }
+  close_sound();
+}
+
+int main() try { play(); } catch (const std::exception& wrong) {
+  std::cerr << wrong.what() << '\n';
+  return 1;
+}

@@ -1,0 +1,147 @@
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "engine/clock.h"
+#include "engine/layout.h"
+#include "engine/stage.h"
+#include "engine/widgets/button.h"
+
+namespace {
+
+std::shared_ptr<Node> group(const std::string& name, double x, double y, double width, double height) {
+  auto node = std::make_shared<Node>(Node::Kind::group, name);
+  node->resize(width, height);
+  node->place(x, y);
+  return node;
+}
+
+class Recorder : public Component {
+ public:
+  void click(Node& target) override { seen += target.name + ">" + node().name + " "; }
+  void update() override { ++updates; }
+  static inline std::string seen;
+  static inline int updates = 0;
+};
+const ComponentType<Recorder> c_recorder{"c_test_recorder"};
+
+class Closer : public Component {
+ public:
+  void click(Node&) override {
+    node().remove();
+    Recorder::seen += node().name;  // still there
+  }
+};
+const ComponentType<Closer> c_closer{"c_test_closer"};
+
+class Nodes : public testing::Test {
+ protected:
+  void SetUp() override {
+    Recorder::seen.clear();
+    Recorder::updates = 0;
+    screen = group("screen", 0, 0, 1280, 720);
+    stage_root().add(screen);
+  }
+  void TearDown() override { screen->remove(); }
+  static Node& stage_root() { return *stage.add("v_empty").parent(); }
+  static void click(double x, double y) {
+    stage.take({.kind = Input::Kind::press, .x = x, .y = y});
+    stage.take({.kind = Input::Kind::release, .x = x, .y = y});
+  }
+  std::shared_ptr<Node> screen;
+};
+
+// Each side hangs on its own line of the parent, so it follows when the parent grows.
+TEST_F(Nodes, SidesHangOnLinesOfTheParent) {
+  Node& panel = screen->add(group("panel", 0, 0, 200, 100));
+  Node& corner = panel.add(group("corner", 0, 0, 0, 0));
+  corner.hang({0, 0, 1, 1}, {0, 20, -10, 0});
+  Node& filling = panel.add(group("filling", 0, 0, 0, 0));
+  filling.hang({0, 1, 0, 1}, {5, -5, 5, -5});
+  EXPECT_EQ(corner.x(), -90);
+  EXPECT_EQ(corner.y(), 45);
+  panel.resize(400, 300);
+  EXPECT_EQ(corner.x(), -190);
+  EXPECT_EQ(corner.y(), 145);
+  EXPECT_EQ(filling.width(), 390);
+  EXPECT_EQ(filling.height(), 290);
+}
+
+TEST_F(Nodes, AClickHitsWhatLiesOnTopHoweverItIsTurned) {
+  Node& below = screen->add(group("below", 0, 0, 300, 300));
+  below.mouse = true;
+  Node& bar = below.add(group("bar", 100, 0, 100, 10));
+  bar.mouse = true;
+  EXPECT_EQ(stage.hit(140, 0), &bar);
+  EXPECT_EQ(stage.hit(100, 40), &below);
+  bar.rotation = 90;
+  EXPECT_EQ(stage.hit(100, 40), &bar);
+  bar.alpha = 0;
+  EXPECT_EQ(stage.hit(100, 40), &bar);
+  bar.visible = false;
+  EXPECT_EQ(stage.hit(100, 40), &below);
+  below.clips = true;
+  below.resize(50, 50);
+  EXPECT_EQ(stage.hit(100, 40), nullptr);
+}
+
+TEST_F(Nodes, AClickReachesTheTargetAndAllItsAncestors) {
+  Node& panel = screen->add(group("panel", 0, 0, 100, 100));
+  Node& row = panel.add(group("row", 0, 0, 100, 20));
+  row.mouse = true;
+  for (Node* node : {screen.get(), &panel}) node->attach(c_recorder.make());
+  click(0, 0);
+  EXPECT_EQ(Recorder::seen, "row>panel row>screen ");
+  panel.visible = false;
+  stage.step();
+  EXPECT_EQ(Recorder::updates, 2) << "hidden nodes get their frame too";
+}
+
+TEST_F(Nodes, AScreenMayCloseItselfInItsOwnClick) {
+  Node& panel = screen->add(group("panel", 0, 0, 100, 100));
+  panel.mouse = true;
+  panel.attach(c_closer.make());
+  std::weak_ptr<Node> gone = panel.weak_from_this();
+  click(0, 0);
+  EXPECT_EQ(Recorder::seen, "panel");
+  stage.step();
+  EXPECT_TRUE(gone.expired());
+}
+
+TEST_F(Nodes, MovementsPassThroughTheirKeys) {
+  Node& node = screen->add(group("node", 10, 0, 10, 10));
+  node.tween("x", {{100, 20}, {200, 0}});
+  node.tween("colour", 100, 0);
+  for (const auto& [time, x] : {std::pair{50.0, 15.0}, {150.0, 10.0}, {500.0, 0.0}}) {
+    game_clock.now = time;
+    stage.step();
+    EXPECT_EQ(node.x(), x) << time;
+    EXPECT_EQ(node.colour.r, time == 50 ? 127 : 0);
+  }
+  game_clock.now = 0;
+}
+
+TEST(Layouts, EveryOneOpens) {
+  for (const std::string& name : layout_names()) EXPECT_NO_THROW(build_layout(name)) << name;
+}
+
+TEST(Layouts, OpeningAndClosingLeavesNothingBehind) {
+  const auto resident = [] {
+    std::size_t all = 0, pages = 0;
+    std::ifstream("/proc/self/statm") >> all >> pages;
+    return pages;
+  };
+  const auto open_and_close = [](int times) {
+    for (; times > 0; --times) {
+      stage.add("v_button");
+      stage.remove("v_button");
+      stage.step();
+    }
+  };
+  open_and_close(1000);
+  const std::size_t before = resident();
+  open_and_close(10000);
+  EXPECT_LT(resident(), before + 100);
+}
+
+}  // namespace

@@ -1,0 +1,40 @@
+#include "engine/text.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/pictures.h"
+
+TEST(Texts, TagsAndLines) {
+  struct Case {
+    const char* text;
+    int characters;
+    double lines;
+  };
+  const TextLook look{.size = 20, .wrap = 100, .leading = 1};
+  for (const auto& [text, characters, lines] : {
+           Case{"一二三四五", 5, 1}, Case{"一二三四五六", 6, 2}, Case{"[03]一二[02]三[br]四", 4, 2},
+           Case{"[3]一[zz]", 8, 1},     // no tags: shown as they are written
+           Case{"[0c]一[", 6, 1},       // there is no such style
+           Case{"一二三四五。", 6, 2},  // no line begins with a full stop
+       }) {
+    const Text laid_out(text, look);
+    EXPECT_EQ(laid_out.characters(), characters) << text;
+    EXPECT_EQ(laid_out.height(), lines * 20) << text;
+    EXPECT_LE(laid_out.width(), 100) << text;
+  }
+  EXPECT_EQ(text_width("武功", {.size = 20}), 40);
+}
+
+// Simplified and traditional characters, in every font.
+TEST(Texts, EveryFontHasTheCharactersOfTheGame) {
+  for (int font = 0; font < 4; ++font)
+    for (const char* text : {"劍", "剑", "飛", "飞"})
+      EXPECT_EQ(text_width(text, {.font = font, .size = 30}), 30) << font << text;
+}
+
+TEST(Pictures, NumbersNameFiles) {
+  EXPECT_EQ(media_path(0x56160014), "image/UI/0014");
+  EXPECT_EQ(media_path(0x49011003), "audio/01/1003");
+  EXPECT_EQ(media_path(0x33020001), "framelist/hunting/0001");
+  EXPECT_EQ(media_path(0x56000001), "image/0001");
+}
