@@ -6,6 +6,9 @@
 #include "engine/files.h"
 #include "runtime/tables.h"
 
+// So that a failure shows what the value is.
+inline void PrintTo(const Value& value, std::ostream* out) { *out << value.shown(); }
+
 // The real tables, as the game has them after its start.
 inline void load_world() {
   const auto complaints = load_tables(data_folder() / "tables");

@@ -7,6 +7,7 @@
 #include "engine/sound.h"
 #include "engine/stage.h"
 #include "game/media/media.h"
+#include "game/world/world.h"
 #include "runtime/log.h"
 #include "runtime/program.h"
 #include "runtime/random.h"
@@ -48,6 +49,7 @@ void Game::take(const Input& input) { stage.take(input); }
 
 void Game::step() {
   run_programs();
+  save_when_stories_rest();
   stage.step();
   update_sound();
 }

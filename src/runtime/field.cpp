@@ -4,7 +4,7 @@
 #include <stdexcept>
 #include <unordered_map>
 
-#include "field_names.h"
+#include "names/field_names.h"
 #include "runtime/value.h"
 
 std::string Field::name() const {

@@ -54,6 +54,22 @@ List& Rec::list(Field field) const {
   return place(id).table->live[cell].own_list();
 }
 
+Fields::Fields(Rec record) {
+  const auto [table, row] = place(record.id);
+  if (!table || row >= table->model.size()) return;
+  column_ = table->column.data();
+  columns_ = table->column.size();
+  first_ = row * table->fields.size();
+  cells_ = table->live.data() + first_;
+  written_ = table->written.data();
+}
+
+void Fields::set(Field field, double number) const {
+  const std::size_t column = column_[field.id], cell = first_ + column;
+  cells_[column] = number;
+  written_[cell >> 6] |= std::uint64_t{1} << (cell & 63);
+}
+
 bool Rec::exists() const {
   const auto [table, row] = place(id);
   return table && row < table->model.size() && table->model[row] != 0;

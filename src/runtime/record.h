@@ -26,6 +26,28 @@ struct Rec {
   bool operator==(const Rec&) const = default;
 };
 
+// The fields of a record for a stretch of work without a wait: it is looked up once, which is worth while where dozens
+// are read at a time.
+class Fields {
+ public:
+  explicit Fields(Rec);
+  const Value& operator[](Field field) const {
+    static const Value nothing;
+    const std::size_t column = field.id < columns_ ? column_[field.id] : no_column;
+    return column != no_column ? cells_[column] : nothing;
+  }
+  double number(Field field) const { return (*this)[field].number(); }
+  void set(Field, double) const;
+
+ private:
+  static constexpr std::size_t no_column = 0xffff;
+  const std::uint16_t* column_ = nullptr;
+  std::size_t columns_ = 0;
+  Value* cells_ = nullptr;
+  std::uint64_t* written_ = nullptr;
+  std::size_t first_ = 0;
+};
+
 // The record that a field names, or none.
 inline Rec rec(const Value& id) { return {id.kind() == Value::Kind::number && id.number() > 0 ? id.id() : 0}; }
 

@@ -8,7 +8,7 @@
 #include <vector>
 
 // The name of a field of a record. A numbered field ("44") is its number; the named ones (F::名称) are declared
-// by the tables in data/tables and come with "fields.h".
+// by the tables in data/tables and come with "names/fields.h".
 struct Field {
   std::uint16_t id;
   template <std::integral I>

@@ -7,6 +7,7 @@
 #include "engine/sound.h"
 #include "engine/window.h"
 #include "game/game.h"
+#include "game/title/title.h"
 
 static void play() {
   Window window("墨上江湖");
@@ -15,7 +16,7 @@ static void play() {
   open_sound();
   game.start();
   const auto began = std::chrono::steady_clock::now();
-  while (window.open()) {
+  while (window.open() && !wants_to_leave) {
     game_clock.now = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - began).count();
     game_clock.seconds = std::time(nullptr);
     for (const Input& input : window.input()) game.take(input);

@@ -74,7 +74,7 @@ constexpr Naming namings[] = {
     {"o_role", "姓名", "people.h", "", "Person", 1},
     {"o_item", "名称", "items.h", "item", "Item", 2},
     {"o_skill", "名称", "arts.h", "art", "Art", 2},
-    {"o_citymap_system_map", "显示名称", "maps.h", "map", "Map", 1},
+    {"o_citymap_system_map", "名称", "maps.h", "map", "Map", 1},
 };
 
 // A name that stands twice is followed by its number from the second time on.

@@ -1,6 +1,6 @@
 #include "runtime/record.h"
 
-#include "fields.h"
+#include "names/fields.h"
 #include "tests/world.h"
 
 using Records = WorldTest;

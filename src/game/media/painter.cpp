@@ -129,6 +129,16 @@ void icon(Brush& brush, double w, double h) {
   cairo_stroke(brush.cr);
 }
 
+// Click to go on.
+void marker(Brush& brush, double w, double h) {
+  cairo_move_to(brush.cr, w * 0.1, h * 0.2);
+  cairo_line_to(brush.cr, w * 0.9, h * 0.2);
+  cairo_line_to(brush.cr, w * 0.5, h * 0.9);
+  cairo_close_path(brush.cr);
+  brush.colour(red);
+  cairo_fill(brush.cr);
+}
+
 // The kinds of pictures by their folder: how large, and how painted.
 struct Kind {
   std::uint32_t folder;
@@ -145,9 +155,15 @@ const Kind kinds[] = {
     {0x560c, {60, 60}, icon},
     {0x560f, {60, 60}, icon},
     {0x5606, {70, 60}, icon},
+    {0x5604, {124, 46}, [](Brush& b, double w, double h) { w > 400 ? place(b, w, h) : panel(b, w, h, paper, 0.95); }},
+    {0x560a, {320, 160}, [](Brush& b, double w, double h) { panel(b, w, h, paper, 1); }},
+    {0x5603, {200, 40}, [](Brush& b, double w, double h) { panel(b, w, h, 0xfbf6ea, 1); }},
+    {0x5614, {200, 20}, [](Brush& b, double w, double h) { panel(b, w, h, old_paper, 0.6); }},
+    {0x3301, {14, 14}, marker},
     {0x5616, {120, 40}, [](Brush& b, double w, double h) { panel(b, w, h, paper, 0.95); }},
 };
 
+// Some panels are larger than their folder's usual button.
 const Kind& kind_of(std::uint32_t id) {
   for (const Kind& kind : kinds)
     if (kind.folder == id >> 16) return kind;

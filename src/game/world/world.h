@@ -15,6 +15,23 @@ extern const Command<void(std::string, int, int, int), 3> 地图_进入地图;
 // Brings the entrances of the world up to date and raises what the day, the hero's sect and the place bring.
 extern const Command<void()> 地图事件_逻辑处理;
 
+// ---- Staging
+
+// Moves the hero: what is due there happens, its music plays. Doesn't wait, so clicks may do it.
+extern const Command<void(int)> goto_map;
+// The black fade; it clears away speeches and pictures. Waits half a second.
+extern const Command<void()> dark;
+// The fade, and the same map anew.
+extern const Command<void()> turn_map;
+// The map with its music, or neither.
+extern const Command<void()> mapon, mapoff;
+// Pictures behind and over the map: places, events, treasure.
+extern const Command<void(int)> photo, photo0, xunbao;
+extern const Command<void()> photo_off, photo0_off, xunbao_off;
+
+// The save that rides on a journey waits until no story runs: half a scene would be saved otherwise. Once a frame.
+void save_when_stories_rest();
+
 // Some events of the calendar come once and never again. They are kept, also in a save, until their story begins:
 // false for one that has begun already.
 bool may_begin(const std::string& event);

@@ -1,0 +1,46 @@
+#include "game/achievements/achievements.h"
+
+#include "game/notices/notices.h"
+#include "names/fields.h"
+
+static const List& entries_of(Rec achievement) {
+  static const List none;
+  const Value& entries = achievement[F::进度列表];
+  return entries.has() ? entries.list() : none;
+}
+
+static bool is_done(const Value& entry) { return entry.entry()[F::完成].number_or(0) != 0; }
+
+bool entry_done(Rec achievement, int entry) {
+  const List& entries = entries_of(achievement);
+  return entry >= 1 && std::size_t(entry) <= entries.size() && is_done(entries[std::size_t(entry - 1)]);
+}
+
+static void mark(Rec achievement, std::size_t index) {
+  Entry& entry = achievement.list(F::进度列表)[index].own_entry();
+  entry.set(F::完成, 1);
+  entry.set(F::当前进度, 1);
+}
+
+bool complete_entry(Rec achievement, int entry) {
+  if (entry < 1 || std::size_t(entry) > entries_of(achievement).size() || entry_done(achievement, entry)) return false;
+  mark(achievement, std::size_t(entry - 1));
+  return true;
+}
+
+void complete_entry_of(Rec achievement, Person who) {
+  const List& entries = entries_of(achievement);
+  for (std::size_t i = 0; i < entries.size(); ++i)
+    if (entries[i].entry()[F::编号] == Value(who.number) && !is_done(entries[i])) mark(achievement, i);
+}
+
+void complete_when_all_done(Rec achievement, const std::string& notice, int first) {
+  if (achievement[F::完成].number_or(0) != 0) return;
+  const List& entries = entries_of(achievement);
+  const std::size_t needed = first ? std::size_t(first) : entries.size();
+  if (entries.empty() || entries.size() < needed) return;
+  for (std::size_t i = 0; i < needed; ++i)
+    if (!is_done(entries[i])) return;
+  achievement.set(F::完成, 1);
+  notice1(notice);
+}

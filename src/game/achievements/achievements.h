@@ -1,0 +1,14 @@
+#pragma once
+#include "game/codes.h"
+#include "runtime/command.h"
+
+// Achievements: each a record with a list of entries, done one by one, then as a whole. They outlast a life.
+inline constexpr Rec 泰山北斗{0x1017000c}, 任务达人{0x1017000d}, 门派宗师{0x1017000e}, 高朋满座{0x1017000f},
+    幻梦游记{0x10170017}, 一往无前{0x10170018}, 配套成龙{0x10170019}, 强者生存{0x1017001d};
+
+bool entry_done(Rec achievement, int entry);
+// Marks an entry, counted from 1. True when it wasn't done before.
+bool complete_entry(Rec achievement, int entry);
+void complete_entry_of(Rec achievement, Person);
+// Marks the whole once its entries are done (the first so many, or all), and says so.
+void complete_when_all_done(Rec achievement, const std::string& notice, int entries = 0);

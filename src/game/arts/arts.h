@@ -1,0 +1,32 @@
+#pragma once
+#include "game/codes.h"
+#include "runtime/command.h"
+
+// The martial arts that the hero knows: the art's own record holds how well.
+
+enum class ArtKind { 指法, 拳法, 剑法, 刀法, 奇门, 暗器, 内功, 轻功, 绝招, 阵法 };
+ArtKind kind_of(Rec art);
+
+// 0 not learnt, 1 to 10.
+extern const Command<int(Art)> get_magic;
+extern const Command<double(Art)> get_magicexp;
+extern const Command<void(Art, double)> add_magicexp, set_magicexp;
+// Cultivation of an inner or light art, 0 to 5.
+extern const Command<int(Art)> get_magic_lv;
+extern const Command<void(Art, int)> set_magic_lv;
+
+// Begins an art anew, also one that he knows: ask get_magic first. In stories, and in screens with a box.
+extern const Command<void(Art)> learnmagic, learn_magic, set_magic;
+
+// Levels follow from proficiency: for one art (by its index), for all, and for another person.
+extern const Command<void(int)> 逻辑读取_武功等级;
+extern const Command<void()> 逻辑整理_武功等级;
+extern const Command<int(int, double)> 逻辑整理_NPC武功等级;
+
+// The trait that the hero's sect gives to its graduates.
+extern const Command<void()> 出师_增加被动;
+// Gives back all that was spent on inner arts, light arts and meridians.
+extern const Command<void()> 指令_重铸;
+
+// The names of the 37 passive traits.
+const char* trait_name(int trait);

@@ -1,0 +1,141 @@
+// The two lists of answers: the upper one numbers its rows and may shuffle them, the lower one shows what is written.
+#include <algorithm>
+#include <numeric>
+
+#include "engine/sound.h"
+#include "engine/widgets/button.h"
+#include "engine/widgets/scrollview.h"
+#include "game/dialogue/dialogue.h"
+#include "game/hero/hero.h"
+#include "runtime/program.h"
+#include "runtime/random.h"
+#include "runtime/screens.h"
+
+struct Area {
+  int code;
+  double x, y, width, height;
+};
+constexpr Area upper_areas[] = {{0, 55, -174, 330, 120}, {1, -60, -238, 279, 150}, {2, 51, -162, 279, 150},
+                                {3, -10, -30, 480, 168}, {4, 55, -194, 330, 120},  {5, 58, -203, 279, 150}};
+constexpr Area lower_areas[] = {{2, 51, -163, 279, 150}, {3, -67, -236, 279, 150}, {1, 45, -18, 616, 168}};
+
+class Choices : public Component {
+ public:
+  void offer(int code, std::vector<std::string> options, int labels, bool shuffled) {
+    node().visible = true;
+    node().raise();
+    answered_ = false;
+    place(code);
+    const int count = int(options.size());
+    order_.resize(options.size());
+    std::iota(order_.begin(), order_.end(), 1);
+    const bool numbered = is_upper_ && count > 1 && !options.back().empty();
+    if (numbered && shuffled) shuffle();
+    build_rows(options, numbered);
+    node().at("number").say(std::to_string(count));
+    const int shown = labels > 0 ? labels : count;
+    for (int i = 1; i <= 6; ++i) node().at("select/" + std::to_string(i)).visible = shown > 1 && i <= shown;
+    if (options.empty()) trig_event(event(), {0});
+  }
+
+ private:
+  void init() override { is_upper_ = node().name == "v_dialogue_system_select"; }
+  const char* event() const { return is_upper_ ? "选择1结束" : "选择2结束"; }
+
+  void place(int code) {
+    node().at("位置").say(std::to_string(code));
+    const auto put = [&](const Area& area) {
+      node().at("选项").resize(area.width, area.height);
+      node().at("选项").place(area.x, area.y);
+    };
+    if (!is_upper_) {
+      const auto at =
+          std::find_if(std::begin(lower_areas), std::end(lower_areas), [&](auto& a) { return a.code == code; });
+      put(at == std::end(lower_areas) ? lower_areas[2] : *at);
+    } else if (code >= 0 && code < int(std::size(upper_areas))) {
+      put(upper_areas[code]);
+    }
+  }
+
+  void shuffle() {
+    for (std::size_t left = order_.size(); left > 1; --left)
+      std::swap(order_[left - 1], order_[std::size_t(random(1, int(left)) - 1)]);
+  }
+
+  // "2,练功木桩" in the first row of a numbered list reads "1,练功木桩".
+  void build_rows(const std::vector<std::string>& options, bool numbered) {
+    constexpr double row_height = 20;
+    ScrollView& view = node().at("选项").as<ScrollView>();
+    Node& content = view.content();
+    content.clear();
+    const double width = node().at("选项").width(), height = double(options.size()) * row_height;
+    content.resize(width, std::max(height, node().at("选项").height()));
+    view.to_top();
+    double y = -(content.height() - height) / 2;
+    for (std::size_t i = 0; i < options.size(); ++i, y -= row_height) {
+      std::string text = options[std::size_t(order_[i] - 1)];
+      if (numbered) text = std::to_string(i + 1) + utf8_of(characters_of(text).substr(1));
+      Node& row = content.add(node().at("选项原型").clone());
+      row.visible = true;
+      row.resize(width, row_height - 1);
+      row.hang({0, 0, 1, 1}, {0, width, y - row_height + 1, y});
+      row.data = int(i + 1);
+      row.as<Button>().label(通用_称谓转换(text));
+    }
+  }
+
+  void click(Node& target) override {
+    const bool is_label = target.parent() && target.parent()->name == "select";
+    const int row = is_label ? std::stoi(target.name) : target.data;
+    if (row < 1 || row > int(order_.size()) || std::exchange(answered_, true)) return;
+    play_sound(click_sound);
+    trig_event(event(), {order_[std::size_t(row - 1)]});
+  }
+  static void colour_label(Node& target, int style) {
+    if (target.parent() && target.parent()->name == "select") target.look.style = style;
+  }
+  void roll_over(Node& target) override { colour_label(target, is_upper_ ? 2 : 1); }
+  void roll_out(Node& target) override { colour_label(target, 8); }
+
+  bool is_upper_ = true;
+  bool answered_ = false;   // a second click would answer the next question
+  std::vector<int> order_;  // the place in the caller's list of what each row shows
+};
+const ComponentType<Choices> c_dialogue_system_select{"c_dialogue_system_select"};
+
+using Offer = const Command<void(int, std::vector<std::string>, int, int), 2>;
+Offer 对话系统_显示选择上ui{
+    "对话系统_显示选择上ui", [](int code, std::vector<std::string> options, int labels, int shuffled) {
+      open_screen<Choices>("v_dialogue_system_select").offer(code, std::move(options), labels, shuffled == 1);
+    }};
+Offer 对话系统_显示选择下ui{
+    "对话系统_显示选择下ui", [](int code, std::vector<std::string> options, int labels, int) {
+      open_screen<Choices>("v_dialogue_system_select1").offer(code, std::move(options), labels, false);
+    }};
+
+// The first answer after the list was shown counts; what was clicked before it is no answer to this question.
+static int answer(const char* event) {
+  wait1(event);
+  return event_info().at(0).whole();
+}
+using Ask = const Command<int(std::string, Person, std::string, int, int, std::vector<std::string>, int, int), 6>;
+Ask 对话系统_显示对话选择上{"对话系统_显示对话选择上",
+                            [](std::string name, Person who, std::string text, int place, int list,
+                               std::vector<std::string> options, int labels, int shuffled) {
+                              call("对话系统_显示对话上ui", {name, who.number, text, place});
+                              对话系统_显示选择上ui(list, options, labels, shuffled);
+                              return answer("选择1结束");
+                            }};
+Ask 对话系统_显示对话选择下{"对话系统_显示对话选择下", [](std::string name, Person who, std::string text, int place,
+                                                          int list, std::vector<std::string> options, int labels, int) {
+                              call("对话系统_显示对话大ui", {name, who.number, text, place});
+                              对话系统_显示选择下ui(list, options, labels, 0);
+                              return answer("选择2结束");
+                            }};
+
+const Command<int(std::string, Person, std::string, int, int, std::vector<std::string>, int, int, int), 6> menu{
+    "menu", [](std::string name, Person who, std::string text, int place, int list, std::vector<std::string> options,
+               int box, int labels, int shuffled) {
+      const auto& ask = box > 0 ? 对话系统_显示对话选择下 : 对话系统_显示对话选择上;
+      return ask(name, who, text, place, list, std::move(options), labels, shuffled);
+    }};

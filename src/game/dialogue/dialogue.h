@@ -1,0 +1,22 @@
+#pragma once
+#include "game/codes.h"
+#include "runtime/command.h"
+
+// How the game speaks. Stories use the plain words of story.h; these are the commands behind them. All wait for the
+// player, but the last.
+
+// A speech with its portrait. Box 0 is the hero's, 1 the other people's, 2 the large one. An empty name shows the
+// person's own; the place code moves the box.
+extern const Command<void(std::string, Person, std::string, int, int), 3> talk;
+
+// A speech with answers under it; gives the number of the answer, 0 for none. Box 0 numbers them anew and may shuffle
+// them, any other shows them as they are written.
+extern const Command<int(std::string, Person, std::string, int, int, std::vector<std::string>, int, int, int), 6> menu;
+
+// A line without a portrait, at a place of the screen.
+extern const Command<void(std::string, std::string, int, int)> talk0;
+// A page of narration.
+extern const Command<void(std::string)> story_page;
+
+// Takes all speeches and answers off the screen.
+extern const Command<void()> all_over;

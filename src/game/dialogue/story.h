@@ -1,0 +1,80 @@
+#pragma once
+#include "game/dialogue/dialogue.h"
+#include "game/hero/hero.h"
+#include "game/items/items.h"
+#include "game/notices/notices.h"
+#include "game/people/people.h"
+#include "game/world/world.h"
+#include "names/items.h"
+#include "names/people.h"
+
+// What a story is written with. It reads like a screenplay:
+//
+//   SCENE("聚贤庄-试炼") {
+//     say(庄主, "   [少侠]，山下来了一伙强人，可敢随我走一遭？");
+//     if (ask({"义不容辞", "下次再说"}) == 2) return end_talk();
+//     if (!fight({.enemies = {山贼甲, 山贼乙}, .difficulty = 80})) return say(庄主, "   胜败乃兵家常事。");
+//     add_point(名望, 20);
+//   }
+//
+// A scene is a command of that name: the map, the calendar and other scenes call it by it.
+#define SCENE(name) SCENE_AT(name, __LINE__)
+#define SCENE_AT(name, line) SCENE_NAMED(name, scene_of_line_##line, command_of_line_##line)
+#define SCENE_NAMED(name, body, command)            \
+  static void body();                               \
+  static const Command<void()> command{name, body}; \
+  static void body()
+
+// The hero speaks.
+inline constexpr Person 我{0};
+
+// Where and as whom somebody speaks, where that isn't the usual: the hero in his box, others in theirs.
+struct Manner {
+  int box = -1, place = -1;
+  std::string as = {};  // "？？？？" for somebody whom the hero doesn't know yet
+};
+void say(Person who, const std::string& text, const Manner& = {});
+
+// The hero's answers; gives the number of the one chosen. They may stand under a line that somebody says.
+struct Asking {
+  std::string line = {};
+  int place = 0, list = 0;
+  bool shuffled = false;
+};
+int ask(const std::vector<std::string>& answers, const Asking& = {});
+
+// A page that nobody speaks.
+void narrate(const std::string& text);
+// Takes speeches and answers off the screen.
+void end_talk();
+// The map screen shows another place for a while: its name, background and music. The hero stays on his map.
+void scene(const std::string& name, int background, int music);
+// Back to the map where the hero is, or to another one.
+void back_to_map();
+void back_to_map(int map);
+
+enum class Mode {
+  alone = 1,
+  with_those_chosen = 2,
+  with_companions = 3,
+  others_fight = 4,
+  others_fight_evenly = 5,
+  duel = 99
+};
+struct Fight {
+  std::vector<Person> enemies;      // up to six
+  std::vector<Person> allies = {};  // up to four, in the modes that name them
+  int difficulty = 100;
+  int background = 10;
+  Mode mode = Mode::alone;
+  bool may_flee = false;
+  int decisive = 0;  // the place of a fighter whose fall decides the battle
+  int music = 0;     // 0: one of the battle tunes
+  bool no_potions = false;
+};
+// True when it is won.
+bool fight(const Fight&);
+
+// Things that are given once, whoever asks again.
+bool give_once(Item, int story_flag, int value = 1);
+bool teach_once(Art);

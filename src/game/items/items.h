@@ -1,0 +1,28 @@
+#pragma once
+#include "game/codes.h"
+#include "runtime/command.h"
+
+// What the hero carries: the item's own record counts it.
+
+extern const Command<int(Item)> get_item;
+extern const Command<void(Item, int)> set_item;
+// Up to 999 of each; says what was gained or lost. What runs out leaves its hotkey.
+extern const Command<void(Item, int)> add_item;
+// Eaten, drunk or taken: its effects, and one less.
+extern const Command<void(Item, int)> use_item;
+
+// Whether the hero may study the manual that he selected, and raise the art that he selected from its first level.
+extern const Command<bool()> can_use, can_equip;
+
+// The keys of a battle: 1 to 6 attacks, 7 the art worn, 8 the ultimate, 11 to 14 items, 15 the formation.
+inline constexpr Rec hotkeys{0x100c0001};
+
+// Dealing: what the open shop asks in all, and closing the deal with the hero's skill in trade.
+extern const Command<double()> getprice;
+extern const Command<void()> buyresult, sellresult;
+// The price of goods listed at so much. Never below nothing.
+double price_to_buy(double listed);
+double price_to_sell(double listed);
+
+// False when the gift that a companion asks for is something that the hero wears.
+extern const Command<bool()> 逻辑_判断装备;

@@ -1,0 +1,121 @@
+#include "game/notices/notices.h"
+
+#include <charconv>
+#include <cmath>
+
+#include "engine/sound.h"
+#include "names/fields.h"
+#include "runtime/program.h"
+#include "runtime/screens.h"
+
+const Command<void(std::string)> notice1{"notice1", [](std::string text) {
+                                           addUI("v_prompt1").at("提示").say(text);
+                                           trig_event("提示结束");
+                                         }};
+
+const Command<void(std::string)> notice{"notice", [](std::string text) {
+                                          Node& box = addUI("v_prompt");
+                                          box.at("提示").say(text);
+                                          box.raise();
+                                        }};
+
+class Notice : public Component {
+  void click(Node& target) override {
+    if (target.name != "按钮") return;
+    play_sound(click_sound);
+    removeUI("v_prompt");
+  }
+};
+const ComponentType<Notice> c_prompt{"c_prompt"};
+
+// ---- Yes or no
+
+class YesOrNo : public Component {
+ public:
+  bool yes = false;
+  void ask(const std::string& question) { node().at("输入框/文本").say(question); }
+
+ private:
+  void click(Node& target) override {
+    if (target.name != "是" && target.name != "否") return;
+    play_sound(click_sound);
+    yes = target.name == "是";
+    trig_event("选择结束");
+  }
+};
+const ComponentType<YesOrNo> c_yes_or_no{"c_yes_or_no"};
+
+bool confirmed(const std::string& question) {
+  YesOrNo& dialog = open_screen<YesOrNo>("v_yes_or_no");
+  dialog.ask(question);
+  wait1("选择结束");
+  const auto* answered = shown_screen<YesOrNo>("v_yes_or_no");
+  const bool yes = answered && answered->yes;
+  removeUI("v_yes_or_no");
+  return yes;
+}
+
+// ---- A name or a number
+
+// 42, -2.5, 1e3 or 0x1F, with blanks around it; nothing for anything else.
+static std::optional<double> number_in(std::string text) {
+  text.erase(0, text.find_first_not_of(' '));
+  text.erase(text.find_last_not_of(' ') + 1);
+  const bool negative = text.starts_with('-');
+  if (negative || text.starts_with('+')) text.erase(0, 1);
+  const bool hexadecimal = text.starts_with("0x") || text.starts_with("0X");
+  const char *begin = text.data() + (hexadecimal ? 2 : 0), *end = text.data() + text.size();
+  double number = 0;
+  const auto read =
+      std::from_chars(begin, end, number, hexadecimal ? std::chars_format::hex : std::chars_format::general);
+  if (read.ec != std::errc() || read.ptr != end || !std::isfinite(number)) return {};
+  return negative ? -number : number;
+}
+
+// Names stand in texts with colour tags later on.
+static std::string without_brackets(std::string text) {
+  std::erase_if(text, [](char c) { return c == '[' || c == ']'; });
+  return text;
+}
+
+class InputDialog : public Component {
+  static bool asked(Field what) { return misc[what] == Value(1); }
+
+  void start() override {
+    misc.set(F::number, 0);
+    misc.set(F::自创武功名字, "绝世武功");
+    Node& prompt = node().at("secret/提示框/提示");
+    if (asked(F::自创武功)) {
+      prompt.say("请输入自创武功名称");
+      node().at("secret/文本").say("绝世武功");
+      notice1("请输入不超过7个汉字的自创武功名称");
+    } else {
+      prompt.say("请输入4位数字");
+    }
+  }
+
+  void click(Node& target) override {
+    if (target.name == "确定") confirm(node().at("secret/文本").text());
+  }
+  void key_down(const std::string& key) override {
+    if (key == "Return") confirm(node().at("secret/文本").text());
+  }
+
+  void confirm(const std::string& text) {
+    if (asked(F::自创武功)) {
+      if (characters_of(text).size() > 7) return notice1("请输入不超过7个汉字字符");
+      misc.set(F::自创武功名字, without_brackets(text));
+    } else if (asked(F::猜数字)) {
+      const auto number = number_in(text);
+      if (!number || *number < 0) return notice1("输入无效");
+      if (*number >= 10000) return notice1("输入数字超过四位数");
+      misc.set(F::number, std::floor(*number));
+    } else {
+      return;
+    }
+    trig_event("input_over");
+  }
+};
+const ComponentType<InputDialog> c_input{"c_input"};
+
+const Command<void()> input{"input", [] { ask_screen("v_input", "input_over"); }};

@@ -1,0 +1,16 @@
+#pragma once
+#include "runtime/command.h"
+
+// Short messages and small questions.
+
+// A line that goes away by itself. Nobody waits for it.
+extern const Command<void(std::string)> notice1;
+// A box that stays until the player closes it. The caller goes on all the same.
+extern const Command<void(std::string)> notice;
+
+// Asks for a name or a number, as misc says, and leaves it there. Waits.
+extern const Command<void()> input;
+// Yes or no. Waits.
+bool confirmed(const std::string& question);
+// The page that shows a new hero. Waits.
+extern const Command<void()> list;

@@ -1,0 +1,15 @@
+#pragma once
+#include "game/codes.h"
+#include "runtime/command.h"
+
+// Up to twelve companions, in the order they joined.
+
+// A second argument of 1 says nothing. A full party takes nobody: ask team_full first.
+extern const Command<void(Person, int), 1> join;
+extern const Command<void(Person)> leave;
+extern const Command<bool()> team_full;
+extern const Command<bool(Person)> in_team;
+
+inline constexpr Rec party{0x10110001};
+inline constexpr int most_companions = 12;
+int companions();

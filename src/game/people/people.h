@@ -1,0 +1,32 @@
+#pragma once
+#include "game/codes.h"
+#include "game/people/fields.h"
+#include "runtime/command.h"
+
+// The people of the world, by their numbers: 洪七公, Person{7}. Their numbered fields have names in fields.h.
+
+extern const Command<Value(Person, int)> get_role;
+extern const Command<void(Person, int, Value)> set_role;
+// Within what this person can become.
+extern const Command<void(Person, int, double)> add_role;
+
+// Favour toward the hero, 10 to 100.
+extern const Command<double(Person)> get_love;
+extern const Command<void(Person, double)> add_love;
+extern const Command<void(Person, double)> set_love;
+
+// A person has four arts. The second command says so, and sets how well he knows it.
+extern const Command<void(Person, int, int)> set_roleskill;
+extern const Command<void(Person, int, int, double), 3> set_friend_skill;
+extern const Command<int(Person, Rec)> get_npcskill;
+// The art in that slot: its code less 2, as old callers compare it.
+extern const Command<Value(Person, int)> get_roleskill;
+
+// Experience of a companion: ten thousand make him grow.
+extern const Command<void(Person, double)> add_exp;
+// Nothing more to grow, or no bounds to grow to.
+extern const Command<bool(Person)> 通用_是否满属性;
+extern const Command<void(Person)> set_death;
+
+// The hero (3), a companion (0) and others (2) are marked in different ways; ask here.
+bool is_castrated(Rec who);

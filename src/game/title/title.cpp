@@ -1,0 +1,144 @@
+#include "game/title/title.h"
+
+#include "engine/sound.h"
+#include "engine/widgets/scrollview.h"
+#include "game/dialogue/dialogue.h"
+#include "game/hero/hero.h"
+#include "game/saves/saves.h"
+#include "game/world/world.h"
+#include "names/fields.h"
+#include "runtime/program.h"
+#include "runtime/screens.h"
+
+constexpr std::uint32_t title_music = 0x49010038;
+
+class Title : public Component {
+  void start() override {
+    if (misc[F::显示公告]) addUI("v_bulletin");
+    misc.set(F::通关, 0);
+    misc.set(F::清除成就, 0);
+  }
+
+  void click(Node& target) override {
+    const std::string& name = target.name;
+    Node& prompt = node().at("提示");
+    if (name == "开始游戏") begin_new_game();
+    else if (name == "继续游戏") trig_event("读取存档");
+    else if (name == "游戏指引") node().alpha = 0, addUI("v_system");
+    else if (name == "返回标题") wants_to_leave = true;
+    else if (name == "公告") addUI("v_bulletin");
+    else if (name == "清除成就") prompt.visible = true;
+    else if (name == "返回") prompt.visible = false;
+    else if (name == "确定") prompt.visible = false, misc.set(F::清除成就, 1);
+  }
+
+  // Without the base of a new game there is none to begin: the title stays, and the notice says why.
+  void begin_new_game() {
+    if (!通用_读档(0)) return;
+    misc.set(F::出师, Value());
+    misc.set(F::新年礼包, Value());
+    misc.set(F::清除成就, 0);
+    trig_event("开始结束");
+  }
+
+  void roll_over(Node& target) override {
+    if (target.name == "清除成就") target.look.style = 1;
+  }
+  void roll_out(Node& target) override {
+    if (target.name == "清除成就") target.look.style = 3;
+  }
+};
+const ComponentType<Title> c_newgame{"c_newgame"};
+
+static void show_title(bool bulletin) {
+  const OutlivesStories shown;
+  stop_music();
+  misc.set(F::显示公告, bulletin);
+  addUI("v_title");
+  play_music(title_music);
+  wait1("开始结束");
+  removeUI("v_title");
+  if (misc[F::通关].number_or(0) == 0) return;
+  mapoff();
+  play_music(title_music);
+  hero.set(通关标志, 0);
+  create();
+  misc.set(F::通关, 0);
+}
+
+const Command<void(bool)> call_title{"call_title", [](bool bulletin) {
+                                       if (!program_alive("title"))
+                                         run_program("title", [bulletin] { show_title(bulletin); });
+                                     }};
+
+// ---- The end
+
+class ClickAnywhere : public Component {
+  void start() override {
+    Node* picture = node().name == "v_gameout" ? node().find("背景") : nullptr;
+    if (picture) picture->show(hero.number(善恶) > 0 ? 0x56050052 : 0x56050053);
+  }
+  void click(Node& target) override {
+    if (target.name == "按钮") trig_event(node().name == "v_gameout" ? "gameout_over" : "game_over");
+  }
+};
+const ComponentType<ClickAnywhere> c_gameover{"c_gameover"};
+
+[[noreturn]] static void back_to_title() {
+  call_title(false);
+  throw StoryEnded();
+}
+
+const Command<void()> gameover{"gameover", [] {
+                                 all_over();
+                                 if (misc[F::生存] == Value(1)) 生存_存档();
+                                 stop_music();
+                                 play_sound(0x4901000d);
+                                 ask_screen("v_gameover", "game_over");
+                                 photo_off();
+                                 photo0_off();
+                                 xunbao_off();
+                                 back_to_title();
+                               }};
+
+const Command<void()> gameout{"gameout", [] {
+                                stop_music();
+                                play_music(0x49010096);
+                                ask_screen("v_gameout", "gameout_over");
+                                back_to_title();
+                              }};
+
+// ---- The bulletin, and short films
+
+class Bulletin : public Component {
+  // The texts stand one below the other on the page that scrolls.
+  void start() override {
+    Node& page = node().at("页面").as<ScrollView>().content();
+    page.resize(page.width(), 800);
+    double top = 0;
+    for (const char* name : {"内容", "更新标题", "更新说明"}) {
+      const auto text = node().at("正文").at(name).shared_from_this();
+      const double height = text->text_height() + 14;
+      page.add(text).hang({0, 1, 1, 1}, {10, -10, top - height, top});
+      top -= height;
+    }
+  }
+  void click(Node& target) override {
+    if (target.name != "关闭") return;
+    play_sound(click_sound);
+    removeUI("v_bulletin");
+  }
+  void right_click(Node&) override { removeUI("v_bulletin"); }
+};
+const ComponentType<Bulletin> c_bulletin{"c_bulletin"};
+
+const Command<void(int, double, int, int)> playmovie{
+    "playmovie", [](int number, double milliseconds, int x, int y) {
+      struct Film {
+        ~Film() { stage.remove("v_movie"); }
+      } film;
+      Node& picture = addUI("v_movie").at("movie");
+      picture.show((number < 14 ? 0x33010000u : 0x33040000u) + std::uint32_t(number));
+      picture.place(x, y);
+      wait_time(milliseconds);
+    }};

@@ -1,0 +1,17 @@
+#pragma once
+#include "runtime/command.h"
+
+// Where play begins and comes back to.
+
+// Asks for the title, with its bulletin or without. It runs beside whatever asked.
+extern const Command<void(bool)> call_title;
+// A lost life: the last picture, then the title. The story that calls it is over; nothing stands after it.
+extern const Command<void()> gameover;
+// The game is cleared: the picture that fits the hero, then the title.
+extern const Command<void()> gameout;
+
+// A new hero: creation, the quiz, the prologue. Waits through all of them.
+extern const Command<void()> create;
+
+// Set by the window: the player wants to leave.
+inline bool wants_to_leave = false;

@@ -1,0 +1,76 @@
+#include "game/world/entrance.h"
+
+#include <algorithm>
+
+#include "engine/layout.h"
+#include "engine/sound.h"
+#include "engine/widgets/button.h"
+#include "game/hero/hero.h"
+#include "names/fields.h"
+#include "runtime/program.h"
+#include "runtime/screens.h"
+
+// A place may have several records of one name: its entrance goes by all of them.
+template <typename Do>
+static void each_called(const std::string& name, Do act) {
+  for (const Rec place : table("o_citymap_system_city"))
+    if (place[F::名称] == Value(name)) act(place);
+}
+static bool starts_story(Rec place) { return rec(place[F::关联事件]) && !rec(place[F::关联地图]); }
+
+class Entrance : public Component {
+ public:
+  void show(Rec place) {
+    place_ = place;
+    const std::string& name = place[F::名称].text();
+    const bool locked = bool(place[F::锁定]);
+    node().at("名称").say(name);
+    node().at("闪名").say(name);
+    Node& button = node().at("按钮");
+    button.as<Button>().picture(place[F::图标].id());
+    button.colour = Colour::of(locked ? 0x707070 : 0xffffff);
+    node().at("锁").visible = locked;
+    bool story = false, captioned = false;
+    each_called(name, [&](Rec other) {
+      story |= starts_story(other);
+      captioned |= !other[F::显示名称].has();
+    });
+    node().at("方框").visible = story;
+    node().at("闪名").visible = captioned && name != "华山之巅";
+  }
+
+ private:
+  // People don't stand in the way of a talk.
+  void update() override {
+    constexpr const char* talks[] = {"v_dialogue_system_story", "v_dialogue_system_story1", "v_dialogue_system_select",
+                                     "v_talk"};
+    node().visible = std::none_of(std::begin(talks), std::end(talks), [](const char* screen) {
+      const Node* shown = getUI(screen);
+      return shown && shown->visible;
+    });
+  }
+
+  void roll_over(Node&) override { node().at("闪名").look.style = 1; }
+  void roll_out(Node&) override { node().at("闪名").look.style = 4; }
+
+  void click(Node&) override {
+    trig_event("点击城市事件", {place_, true});
+    each_called(node().at("名称").text(), [](Rec place) {
+      if (starts_story(place)) trig_event(rec(place[F::关联事件])[F::名称].text());
+      else if (place[F::事件记录].has()) hero.set(山门, place[F::事件记录]);
+      else if (rec(place[F::关联地图]) && !place[F::锁定]) play_sound(0x4901000f);
+    });
+  }
+
+  Rec place_;
+};
+const ComponentType<Entrance> c_citymap_system_city{"c_citymap_system_city"};
+
+std::shared_ptr<Node> entrance_button(const std::string& name, Rec place, double x, double y) {
+  auto button = build_layout("v_citymap_system_city");
+  button->name = name;
+  const double half = button->width() / 2;
+  button->hang({0, 0, 0, 0}, {x - half, x + half, y - half, y + half});
+  button->as<Entrance>().show(place);
+  return button;
+}

@@ -1,0 +1,165 @@
+// The screen on which the game is played: the map with its entrances, the hero's state, the calendar, the menus.
+#include <algorithm>
+#include <cmath>
+
+#include "engine/sound.h"
+#include "game/calendar/calendar.h"
+#include "game/hero/hero.h"
+#include "game/saves/saves.h"
+#include "game/world/entrance.h"
+#include "game/world/world.h"
+#include "names/fields.h"
+#include "runtime/program.h"
+#include "runtime/screens.h"
+
+constexpr const char* screen_name = "v_citymap_system_map";
+constexpr std::uint32_t music_track = 0x49010000;
+
+// What a button of the screen opens or raises.
+struct Control {
+  const char *path, *screen, *event;
+};
+constexpr Control controls[] = {{"主菜单/菜单/1", "v_nature", nullptr},
+                                {"主菜单/菜单/2", "v_item", nullptr},
+                                {"主菜单/菜单/3", "v_skill", nullptr},
+                                {"主菜单/菜单/4", "v_teammate", nullptr},
+                                {"book", "v_book", nullptr},
+                                {"公告", "v_bulletin", nullptr},
+                                {"木桩", nullptr, "木桩"},
+                                {"河边/钓鱼", nullptr, "地图钓鱼"},
+                                {"树林/砍柴", nullptr, "地图砍柴"},
+                                {"树林/打猎", nullptr, "地图打猎"},
+                                {"树林/抓蚯蚓", nullptr, "地图抓蚯蚓"}};
+
+class MapScreen : public Component {
+ public:
+  void show_map(Rec map) {
+    constexpr Rec bamboo{0x10060033}, woods{0x10060014};
+    const auto flag = [&](Field field) { return map[field] == Value(1); };
+    const std::string& name = map[F::名称].text();
+    node().at("背景").show(map[F::地图背景].id());
+    node().at("标题").say(name);
+    node().at("地图/名称").say(name);
+    node().at("主菜单").visible = flag(F::显示主菜单);
+    node().at("休息").visible = node().at("木桩").visible = flag(F::显示休息);
+    node().at("河边").visible = flag(F::显示河边);
+    node().at("树林").visible = flag(F::显示树林);
+    const Rec here = rec(hero[当前地图]);
+    for (const char* chore : {"砍柴", "打猎"}) node().at("树林").at(chore).visible = here != bamboo && here != woods;
+    const bool world = name == "大地图", summit = name == "华山之巅";
+    node().at("地图").visible = !world;
+    node().at("标签").visible = !summit;
+    if (!summit) node().at("标签").place(world ? -237 : -126, world ? 215 : 226);
+    build_entrances(map);
+  }
+
+  void show_scene(const std::string& name, int background, int kind) {
+    node().at("背景").show((kind == 1 ? 0x56150000u : 0x56050000u) + std::uint32_t(background));
+    node().at("地图/名称").say(name);
+    node().at("城市").clear();
+    for (const char* part : {"休息", "木桩", "主菜单"}) node().at(part).visible = false;
+  }
+
+ private:
+  void build_entrances(Rec map) {
+    Node& layer = node().at("城市");
+    layer.clear();
+    if (!map[F::城市列表].has()) return;
+    const List slots = map[F::城市列表].list();
+    for (std::size_t i = 0; i < slots.size(); ++i) {
+      const Entry& slot = slots[i].entry();
+      const Rec place = rec(slot[F::城市]);
+      if (!place || !slot[F::位置].has()) continue;
+      const Entry& at = slot[F::位置].entry();
+      const bool hidden = slot[F::隐藏] == Value(1);
+      layer.add(entrance_button(std::to_string(i + 1), place, hidden ? 1280 : at[F::x].number(),
+                                hidden ? 1280 : at[F::y].number()));
+    }
+  }
+
+  void start() override { update(); }
+
+  void update() override {
+    const auto label = [&](const char* part, const std::string& text) { node().at("标签").at(part).say(text); };
+    const CalendarWords now = calendar_words();
+    label("年", now.year);
+    label("月", now.month);
+    label("日", now.day);
+    label("时", now.hour);
+    label("刻", now.quarter);
+    const double chivalry = hero.number(善恶);
+    label("侠义", (chivalry > 0 ? "[04]" : "[03]") + number_text(std::abs(chivalry)));
+    bar("血条", std::floor(hero.number(生命值)), hero.number(生命上限));
+    bar("蓝条", std::floor(hero.number(内力值)), hero.number(内力上限));
+    bar("体力", hero.number(怒气), hero.number(怒气上限));
+    node().at("load").visible = !getUI("v_skill") && !getUI("v_nature");
+    node().at("主菜单/状态/头像").show(hero[头像].id());
+  }
+
+  void bar(const char* name, double now, double most) {
+    constexpr double whole = 111;
+    Node& shown = node().at("主菜单/状态").at(name);
+    shown.resize(now > most ? whole : most > 0 ? now * whole / most : 0, shown.height());
+  }
+
+  void click(Node& target) override {
+    for (const Control& control : controls) {
+      if (&target != node().find(control.path)) continue;
+      play_sound(click_sound);
+      if (control.screen) addUI(control.screen);
+      else trig_event(control.event);
+      return;
+    }
+    if (&target == node().find("主菜单/菜单/5")) open_journal(true);
+    else if (&target == node().find("主菜单/菜单/6")) open_system_menu();
+    else if (target.name == "休息") rest_here();
+    else if (target.name == "load") 通用_读档(4);
+    else if (target.name == "music") next_track();
+  }
+  void right_click(Node&) override {
+    if (node().at("子菜单/5").visible) open_journal(false);
+  }
+  void open_journal(bool open) {
+    play_sound(click_sound);
+    node().at("子菜单/5").visible = open;
+  }
+  void open_system_menu() {
+    play_sound(click_sound);
+    mapoff();
+    play_music(0x49011001);
+    addUI("v_system");
+  }
+  void rest_here() {
+    trig_event("休息");
+    goto_map(Map::of(rec(hero[当前地图])).code);
+  }
+  void next_track() {
+    const double now = misc[F::music].number_or(67);
+    const double next = (now >= 67 ? 16 : now) + 1;
+    misc.set(F::music, next);
+    play_music(music_track + std::uint32_t(next));
+  }
+
+  static bool is_word(const Node& target) {
+    return target.name == "load" || target.name == "music" || target.name == "book";
+  }
+  void roll_over(Node& target) override {
+    if (is_word(target)) target.look.style = 2;
+  }
+  void roll_out(Node& target) override {
+    if (is_word(target)) target.look.style = 11;
+  }
+};
+const ComponentType<MapScreen> c_citymap_system_map{"c_citymap_system_map"};
+
+const Command<void(Rec)> 地图系统_进入地图UI{"地图系统_进入地图UI", [](Rec map) {
+                                               if (!map) return;
+                                               MapScreen& screen = open_screen<MapScreen>(screen_name);
+                                               hero.set(当前地图, map);
+                                               screen.show_map(map);
+                                             }};
+const Command<void(std::string, int, int), 2> 地图_进入地图UI{
+    "地图_进入地图UI", [](std::string name, int background, int kind) {
+      open_screen<MapScreen>(screen_name).show_scene(name, background, kind);
+    }};
+const Command<void()> 地图系统_离开地图UI{"地图系统_离开地图UI", [] { removeUI(screen_name); }};

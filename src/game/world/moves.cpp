@@ -1,0 +1,116 @@
+// Staging a scene: going to a map, pictures, the black fade.
+#include "engine/sound.h"
+#include "game/achievements/achievements.h"
+#include "game/calendar/calendar.h"
+#include "game/dialogue/dialogue.h"
+#include "game/hero/hero.h"
+#include "game/notices/notices.h"
+#include "game/saves/saves.h"
+#include "game/world/world.h"
+#include "names/fields.h"
+#include "runtime/program.h"
+#include "runtime/random.h"
+#include "runtime/screens.h"
+
+constexpr const char* map_screen = "v_citymap_system_map";
+constexpr std::uint32_t music_track = 0x49010000;
+
+static Map here() { return Map::of(rec(hero[当前地图])); }
+
+const Command<void()> mapon{
+    "mapon", [] {
+      Node* screen = getUI(map_screen);
+      if (!screen) return;
+      screen->visible = true;
+      const Value& music = here().record()[F::音乐];
+      stop_music();
+      if (!music.has()) return;
+      const int track = music == Value(0) ? random(22, 24) : music == Value(99) ? random(17, 21) : music.whole();
+      play_music(music_track + std::uint32_t(track), false);
+    }};
+const Command<void()> mapoff{"mapoff", [] {
+                               if (Node* screen = getUI(map_screen)) screen->visible = false;
+                               stop_music();
+                             }};
+
+// ---- Going to a map
+
+constexpr int minutes_between_saves = 20;
+
+// On the way, a rival may wait; and a disguise ends.
+static void meet_and_undress() {
+  if (!misc[F::切磋开关].has()) misc.set(F::切磋开关, 1);
+  const bool graduated = misc[F::出师].number_or(0) > 0;
+  if (graduated && hero.number(等级) >= 50 && cycle() > 1 && misc[F::切磋开关] == Value(1)) trig_event("事件_随机切磋");
+  if (!misc[F::人物头像].has()) misc.set(F::人物头像, hero[头像]);
+  set_point(头像, misc[F::人物头像]);
+}
+
+const Command<void(int)> goto_map{"goto_map", [](int code) {
+                                    complete_when_all_done(门派宗师, "完成成就【门派宗师】", 5);
+                                    complete_when_all_done(任务达人, "完成成就【任务达人】");
+                                    complete_when_all_done(泰山北斗, "完成成就【泰山北斗】", 20);
+                                    地图系统_进入地图(Map{code}.record());
+                                    地图系统_刷新地图(Map{code}.record());
+                                    stop_music();
+                                    mapon();
+                                    constexpr int world_map = 1;
+                                    if (here().code == world_map || read_diffmin() < minutes_between_saves) return;
+                                    meet_and_undress();
+                                    write_min();
+                                    misc.set(F::自动存档, true);
+                                  }};
+
+void save_when_stories_rest() {
+  if (!misc[F::自动存档] || !stories_rest()) return;
+  misc.set(F::自动存档, Value());
+  if (通用_存档(4)) notice1("自动记录完成");
+}
+
+const Command<void()> turn_map{"turn_map", [] {
+                                 dark();
+                                 if (hero[当前地图].has()) goto_map(here().code);
+                               }};
+
+// ---- Pictures
+
+static void show_picture(const char* screen, const char* node, std::uint32_t image) {
+  addUI(screen).at(node).show(image);
+}
+static void show_event_picture(const char* screen, const char* node, std::uint32_t image) {
+  Node& picture = addUI(screen).at(node);
+  picture.show(image);
+  picture.visible = true;
+}
+const Command<void(int)> photo{"photo", [](int n) { show_picture("v_photo", "背景", 0x56050000u + std::uint32_t(n)); }};
+const Command<void()> photo_off{"photo_off", [] { removeUI("v_photo"); }};
+const Command<void(int)> photo0{"photo0",
+                                [](int n) { show_event_picture("v_photo0", "图片", 0x560b0000u + std::uint32_t(n)); }};
+const Command<void()> photo0_off{"photo0_off", [] { removeUI("v_photo0"); }};
+const Command<void(int)> xunbao{"xunbao",
+                                [](int n) { show_event_picture("v_xunbao", "背景", 0x560b1000u + std::uint32_t(n)); }};
+const Command<void()> xunbao_off{"xunbao_off", [] { removeUI("v_xunbao"); }};
+
+const Command<void()> dark{"dark", [] {
+                             Node* screen = getUI(map_screen);
+                             if (!screen) return;
+                             all_over();
+                             photo_off();
+                             photo0_off();
+                             xunbao_off();
+                             // The cover takes every click, so it goes whatever happens to the story meanwhile.
+                             struct Cover {
+                               Cover() { addUI("v_dark"); }
+                               ~Cover() { stage.remove("v_dark"); }
+                             } cover;
+                             screen->tween("colour", 300, 0x000000);
+                             wait_time(500);
+                             if ((screen = getUI(map_screen))) screen->tween("colour", 300, 0xffffff);
+                           }};
+
+const Command<void()> lvup{"lvup", [] {
+                             addUI("v_lv_up");
+                             play_sound(0x4901000f);
+                             wait_time(1200);
+                             removeUI("v_lv_up");
+                           }};
