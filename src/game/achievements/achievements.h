@@ -4,7 +4,8 @@
 
 // Achievements: each a record with a list of entries, done one by one, then as a whole. They outlast a life.
 inline constexpr Rec 泰山北斗{0x1017000c}, 任务达人{0x1017000d}, 门派宗师{0x1017000e}, 高朋满座{0x1017000f},
-    幻梦游记{0x10170017}, 一往无前{0x10170018}, 配套成龙{0x10170019}, 强者生存{0x1017001d};
+    美不胜收{0x10170010}, 义薄云天{0x10170016}, 幻梦游记{0x10170017}, 一往无前{0x10170018}, 配套成龙{0x10170019},
+    草草收场{0x1017001a}, 百合之好{0x1017001b}, 强者生存{0x1017001d};
 
 bool entry_done(Rec achievement, int entry);
 // Marks an entry, counted from 1. True when it wasn't done before.
