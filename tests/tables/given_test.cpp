@@ -1,3 +1,4 @@
+#include <map>
 #include <set>
 
 #include "names/fields.h"
@@ -22,8 +23,10 @@ TEST_F(Given, AchievementsHaveTheEntriesThatAreMarked) {
                                            {19, 19}, {23, 15}, {24, 4},  {25, 6},  {28, 5},  {29, 6}};
   const std::set<int> of_people{15, 16, 22, 26, 27};
   ASSERT_EQ(table("o_achieve").size(), 29u);
-  for (int n = 1; n <= 29; ++n)
-    if (!of_people.contains(n)) EXPECT_EQ(entries_of(n).size(), several.contains(n) ? several.at(n) : 1) << n;
+  for (int n = 1; n <= 29; ++n) {
+    if (of_people.contains(n)) continue;
+    EXPECT_EQ(entries_of(n).size(), several.contains(n) ? several.at(n) : 1) << n;
+  }
   for (int task = 1; task <= 39; ++task)
     EXPECT_EQ(entries_of(13)[std::size_t(task - 1)].entry()[F::名称], (Rec{0x10080000u + std::uint32_t(task)}[F::任务名称]));
 }
@@ -49,7 +52,8 @@ TEST_F(Given, CompanionsForNewHeroes) {
 
 TEST_F(Given, TasksAskOnlyForWhatTheBoardChecks) {
   ASSERT_EQ(table("o_Gut").size(), 47u);
-  for (const Rec task : table("o_Gut"))
-    if (const Value& need = task[F::任务需求属性]; need.has())
-      EXPECT_TRUE(need == Value("声望") || need == Value("医疗")) << task[F::任务名称].shown();
+  for (const Rec task : table("o_Gut")) {
+    const Value& need = task[F::任务需求属性];
+    EXPECT_TRUE(!need.has() || need == Value("声望") || need == Value("医疗")) << task[F::任务名称].shown();
+  }
 }
