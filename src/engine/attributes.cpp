@@ -11,13 +11,8 @@ static std::string written(double n) {
   return {digits.data(), std::to_chars(digits.data(), digits.data() + digits.size(), n).ptr};
 }
 
-static double number(const std::string& text) {
-  if (text.starts_with("0x")) return double(std::stoul(text, nullptr, 16));
-  if (text == "true" || text == "false") return text == "true";
-  std::size_t read = 0;
-  const double n = std::stod(text, &read);
-  if (read != text.size()) throw std::runtime_error("is no number: " + text);
-  return n;
+static double value_in(const std::string& text) {
+  return text == "true" || text == "false" ? to_truth(text) : to_number(text);
 }
 
 struct Attribute {
@@ -77,5 +72,5 @@ void Node::set(std::string_view name, const std::string& value) {
   }
   const Attribute* attribute = attribute_called(name);
   if (!attribute) throw std::runtime_error("a node has no " + std::string(name));
-  attribute->set(*this, number(value));
+  attribute->set(*this, value_in(value));
 }

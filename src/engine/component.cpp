@@ -1,5 +1,6 @@
 #include "engine/component.h"
 
+#include <charconv>
 #include <map>
 #include <stdexcept>
 
@@ -21,4 +22,18 @@ bool Component::apply(const std::string& name, const std::string& value) {
   if (!set(name, value)) return false;
   settings_.emplace_back(name, value);
   return true;
+}
+
+double to_number(const std::string& written) {
+  const char *begin = written.data(), *end = begin + written.size();
+  std::uint32_t id = 0;
+  if (written.starts_with("0x") && std::from_chars(begin + 2, end, id, 16).ptr == end) return id;
+  double number = 0;
+  if (std::from_chars(begin, end, number).ptr == end && begin != end) return number;
+  throw std::runtime_error("a number can't be \"" + written + '"');
+}
+
+bool to_truth(const std::string& written) {
+  if (written == "true" || written == "false") return written == "true";
+  throw std::runtime_error("true or false, not \"" + written + '"');
 }

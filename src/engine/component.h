@@ -30,7 +30,7 @@ class Component {
   virtual void key_down(const std::string& /*"1", "Q", "Return"*/) {}
   virtual void animation_end(Node&, unsigned /*frame list*/) {}
 
-  // A setting from the layout. False when the component has none of that name.
+  // A setting from the layout. False when the component has none of that name; see `to_number`.
   virtual bool set(std::string_view /*name*/, const std::string& /*value*/) { return false; }
 
   const std::vector<std::pair<std::string, std::string>>& settings() const { return settings_; }
@@ -42,6 +42,10 @@ class Component {
   Node* node_ = nullptr;
   std::vector<std::pair<std::string, std::string>> settings_;  // for clones
 };
+
+// What a layout wrote: 16, 0x10, -2.5; true or false. Anything else throws.
+double to_number(const std::string& written);
+bool to_truth(const std::string& written);
 
 // Registers a component under the name that layouts give: `const ComponentType<SaveScreen> c_save{"c_save"};`
 class AnyComponentType {

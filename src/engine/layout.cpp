@@ -28,8 +28,15 @@ class LayoutReader {
     if (written.fields.empty()) fail(written, "a node begins with its kind and name, like {\"text\": \"名称\"");
     const auto& [kind, name] = written.fields.front();
     auto node = make(written, kind, name.word);
+    // The order in the file doesn't matter: places count from the pivot, settings need the component, and that its
+    // nodes.
+    constexpr std::string_view first[] = {"pivot", "corner", "hang", "fill", "nodes", "component"};
+    for (const std::string_view word : first)
+      if (const Written* value = written.field(word)) apply(*node, std::string(word), *value);
     for (std::size_t i = 1; i < written.fields.size(); ++i)
-      apply(*node, written.fields[i].first, written.fields[i].second);
+      if (const auto& [word, value] = written.fields[i];
+          std::find(std::begin(first), std::end(first), word) == std::end(first))
+        apply(*node, word, value);
     return node;
   }
 
@@ -61,6 +68,13 @@ class LayoutReader {
       } else if (name == "pivot") {
         const auto pivot = numbers<2>(value);
         node.pivot_x = pivot[0], node.pivot_y = pivot[1];
+      } else if (name == "corner") {
+        const auto corner = numbers<2>(value);
+        node.hang(corner[0], corner[1]);
+      } else if (name == "edges") {
+        const auto e = numbers<4>(value);
+        node.resize(e[1] - e[0], e[3] - e[2]);
+        node.place(e[0] + node.pivot_x * node.width(), e[2] + node.pivot_y * node.height());
       } else if (name == "hang") {
         const auto h = numbers<8>(value);
         node.hang({h[0], h[1], h[2], h[3]}, {h[4], h[5], h[6], h[7]});

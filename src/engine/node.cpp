@@ -12,54 +12,58 @@
 
 // ---- Place
 
-Node::Sides Node::own_rect() const {
+static double between(double low, double high, double part) { return low + (high - low) * part; }
+
+Node::Sides Node::sides() const {
   const double w = width(), h = height();
   return {-pivot_x * w, (1 - pivot_x) * w, -pivot_y * h, (1 - pivot_y) * h};
 }
 
-Node::Sides Node::rect() const {
-  const Sides in = parent_ ? parent_->own_rect() : Sides{};
-  const auto line = [](double low, double high, double part) { return low + (high - low) * part; };
-  return {
-      line(in.left, in.right, lines_.left) + distances_.left, line(in.left, in.right, lines_.right) + distances_.right,
-      line(in.bottom, in.top, lines_.bottom) + distances_.bottom, line(in.bottom, in.top, lines_.top) + distances_.top};
+Node::Sides Node::sides_in_parent() const {
+  const Transform here = to_parent();
+  Sides in = sides();
+  return {here.e + in.left * scale_x, here.e + in.right * scale_x, here.f + in.bottom * scale_y,
+          here.f + in.top * scale_y};
 }
 
-double Node::width() const {
-  const double stretched =
-      lines_.right == lines_.left || !parent_ ? 0 : parent_->width() * (lines_.right - lines_.left);
-  return stretched + distances_.right - distances_.left;
-}
-double Node::height() const {
-  const double stretched =
-      lines_.top == lines_.bottom || !parent_ ? 0 : parent_->height() * (lines_.top - lines_.bottom);
-  return stretched + distances_.top - distances_.bottom;
-}
-double Node::x() const { return rect().left + pivot_x * width(); }
-double Node::y() const { return rect().bottom + pivot_y * height(); }
-
-void Node::place(double new_x, double new_y) {
-  const double right = new_x - x(), up = new_y - y();
-  distances_.left += right, distances_.right += right, distances_.bottom += up, distances_.top += up;
-}
+double Node::width() const { return own_width_ + (parent_ ? parent_->width() * (lines_.right - lines_.left) : 0); }
+double Node::height() const { return own_height_ + (parent_ ? parent_->height() * (lines_.top - lines_.bottom) : 0); }
 
 void Node::resize(double new_width, double new_height) {
   const double wider = new_width - width(), higher = new_height - height();
+  as_pictured_ = false;
   if (wider == 0 && higher == 0) return;
-  distances_.left -= wider * pivot_x, distances_.right += wider * (1 - pivot_x);
-  distances_.bottom -= higher * pivot_y, distances_.top += higher * (1 - pivot_y);
+  own_width_ += wider;
+  own_height_ += higher;
   bounds_changed();
 }
 
 void Node::hang(Sides lines, Sides distances) {
   lines_ = lines;
-  distances_ = distances;
+  own_width_ = distances.right - distances.left;
+  own_height_ = distances.top - distances.bottom;
+  place(between(distances.left, distances.right, pivot_x), between(distances.bottom, distances.top, pivot_y));
+  as_pictured_ = false;
   bounds_changed();
 }
 
+void Node::hang(double across, double up) { lines_ = {across, across, up, up}; }
+
 void Node::bounds_changed() {
   bounds_changed_ = true;
-  if (parent_) parent_->bounds_changed_ = true;
+  for (const auto& node : children_)
+    if (node->lines_.left != node->lines_.right || node->lines_.bottom != node->lines_.top) node->bounds_changed();
+}
+
+bool Node::settle() {
+  for (std::size_t i = 0; i < children_.size(); ++i) {
+    const auto node = children_[i];
+    const bool shown_or_hidden = std::exchange(node->was_visible_, node->visible) != node->visible;
+    if (node->settle() || shown_or_hidden) bounds_changed_ = true;
+  }
+  if (!std::exchange(bounds_changed_, false)) return false;
+  if (component_) stage.guarded([&] { component_->bounds_changed(); });
+  return true;
 }
 
 // ---- What it shows
@@ -69,9 +73,12 @@ void Node::show(std::uint32_t image) {
   image_ = image;
   frame_ = 0;
   played_since_ = -1;
-  if (image == 0 || width() > 0 || height() > 0) return;
+  const bool has_size =
+      own_width_ != 0 || own_height_ != 0 || lines_.left != lines_.right || lines_.bottom != lines_.top;
+  if (image == 0 || (has_size && !as_pictured_)) return;
   const PictureSize size = picture_size(image);
   resize(size.width, size.height);
+  as_pictured_ = true;
 }
 
 void Node::say(std::string text) {
@@ -80,9 +87,14 @@ void Node::say(std::string text) {
   bounds_changed();
 }
 
+TextLook Node::full_look() const {
+  TextLook full = look;
+  if (full.wrap > 0) full.wrap = width();
+  return full;
+}
+
 const Text& Node::laid_out() const {
-  TextLook wanted = look;
-  if (wanted.wrap > 0) wanted.wrap = width();
+  const TextLook wanted = full_look();
   if (text_ != laid_out_text_ || wanted != laid_out_look_) {
     laid_out_ = Text(text_, wanted);
     laid_out_text_ = text_;
@@ -99,7 +111,7 @@ Node& Node::add(std::shared_ptr<Node> child) {
   children_.push_back(std::move(child));
   bounds_changed();
   Node& added = *children_.back();
-  if (on_stage) added.join();
+  if (on_stage()) added.join();
   return added;
 }
 
@@ -150,7 +162,8 @@ std::shared_ptr<Node> Node::clone() const {
   copy->visible = visible, copy->mouse = mouse, copy->clips = clips, copy->alpha = alpha, copy->colour = colour;
   copy->scale_x = scale_x, copy->scale_y = scale_y, copy->rotation = rotation;
   copy->pivot_x = pivot_x, copy->pivot_y = pivot_y, copy->data = data;
-  copy->lines_ = lines_, copy->distances_ = distances_, copy->image_ = image_, copy->text_ = text_;
+  copy->lines_ = lines_, copy->x_ = x_, copy->y_ = y_, copy->own_width_ = own_width_, copy->own_height_ = own_height_;
+  copy->as_pictured_ = as_pictured_, copy->image_ = image_, copy->text_ = text_;
   copy->look = look, copy->shown_characters = shown_characters, copy->editable = editable;
   for (const auto& node : children_) copy->add(node->clone());
   if (component_) {
@@ -169,7 +182,6 @@ void Node::attach(std::unique_ptr<Component> component) {
 }
 
 void Node::join() {
-  on_stage = true;
   for (std::size_t i = 0; i < children_.size(); ++i) children_[i]->join();
   if (component_ && !std::exchange(started_, true)) component_->start();
 }
@@ -179,7 +191,10 @@ void Node::join() {
 Transform Node::to_parent() const {
   const double turn = rotation * std::numbers::pi / 180;
   const double c = rotation == 0 ? 1 : std::cos(turn), s = rotation == 0 ? 0 : std::sin(turn);
-  return {c * scale_x, -s * scale_x, s * scale_y, c * scale_y, x(), y()};
+  const Sides in = parent_ ? parent_->sides() : Sides{};
+  const double line_x = between(in.left, in.right, between(lines_.left, lines_.right, pivot_x)),
+               line_y = between(in.bottom, in.top, between(lines_.bottom, lines_.top, pivot_y));
+  return {c * scale_x, -s * scale_x, s * scale_y, c * scale_y, line_x + x_, line_y + y_};
 }
 
 // The stage's middle is that of the canvas; there y grows downwards.
@@ -191,7 +206,7 @@ Transform Node::to_canvas() const {
 bool Node::holds(double px, double py) const {
   double x = px + Canvas::width / 2.0, y = Canvas::height / 2.0 - py;
   to_canvas().inverse().apply(x, y);
-  const Sides in = own_rect();
+  const Sides in = sides();
   return x >= in.left && x < in.right && y >= in.bottom && y < in.top;
 }
 
@@ -202,37 +217,53 @@ static Canvas::Clip clip_of(const Transform& t, double left, double bottom, doub
   return {int(std::floor(x0)), int(std::floor(y0)), int(std::ceil(x1)), int(std::ceil(y1))};
 }
 
+// Leads from pixels, counted downwards from the upper left corner, to the canvas.
+static Transform from_corner(const Transform& here, double left, double top, double sx = 1, double sy = 1) {
+  return here * Transform{sx, 0, 0, -sy, left, top};
+}
+
+void Node::draw_picture(Canvas& canvas, const Transform& here, Colour light, int strength) const {
+  const Sides in = sides();
+  const double w = in.right - in.left, h = in.top - in.bottom;
+  // A growing picture is scaled, not painted anew in each size.
+  const bool moving = !tweens_.empty();
+  const int pw = int(std::lround(moving ? w : w * std::hypot(here.a, here.b))),
+            ph = int(std::lround(moving ? h : h * std::hypot(here.c, here.d)));
+  const PicturePtr shown = picture(image_, pw, ph, frame_);
+  if (!shown) return;
+  Transform t = from_corner(here, in.left, in.top, w / pw, h / ph);
+  if (std::abs(t.a - 1) < 0.02 && std::abs(t.d - 1) < 0.02 && t.b == 0 && t.c == 0) t.a = t.d = 1;
+  canvas.draw(*shown, t, light, strength);
+}
+
+void Node::draw_text(Canvas& canvas, const Transform& here, Colour light, int strength) const {
+  const bool written = stage.focus() == this;
+  const auto [before, after] = written ? stage.writing.shown() : std::pair<std::string, std::string>();
+  const Text typed = written ? Text(before + after, full_look()) : Text();
+  const Text& text = written ? typed : laid_out();
+  const Sides in = sides();
+  const double room = look.wrap > 0 || look.align == TextLook::Align::left ? 0 : in.right - in.left - text.width();
+  const double left = in.left + (look.align == TextLook::Align::centre ? room / 2 : room);
+  const double top = look.wrap > 0 ? in.top : (in.top + in.bottom + text.height()) / 2;
+  text.draw(canvas, from_corner(here, left, top), shown_characters < 0 ? text.characters() : shown_characters, light,
+            strength);
+  if (!written || int(game_clock.now / 500) % 2 != 0) return;
+  const auto [x, y] = Text(before, full_look()).end();
+  const Text caret("|", look);
+  caret.draw(canvas, from_corner(here, left + x - caret.width() / 2, top - y), 1, light, strength);
+}
+
 void Node::draw(Canvas& canvas, const Transform& above, Colour light, int strength) const {
   if (!visible) return;
   const Transform here = above * to_parent();
   light = colour.in(light);
   strength = strength * alpha / 255;
-  const Sides in = own_rect();
-  // From pixels, counted downwards from the upper left corner.
-  const auto from_corner = [&](double left, double top, double sx, double sy) {
-    return here * Transform{sx, 0, 0, -sy, left, top};
-  };
-  if (image_ != 0 && strength > 0) {
-    const double size_x = std::hypot(here.a, here.b), size_y = std::hypot(here.c, here.d);
-    const int w = int(std::lround((in.right - in.left) * size_x)), h = int(std::lround((in.top - in.bottom) * size_y));
-    const bool moving = !tweens_.empty();  // a growing picture is scaled, not painted anew in each size
-    const int pw = moving ? int(in.right - in.left) : w, ph = moving ? int(in.top - in.bottom) : h;
-    if (const PicturePtr shown = picture(image_, pw, ph, frame_)) {
-      Transform t = from_corner(in.left, in.top, (in.right - in.left) / pw, (in.top - in.bottom) / ph);
-      if (std::abs(t.a - 1) < 0.02 && std::abs(t.d - 1) < 0.02 && t.b == 0 && t.c == 0) t.a = t.d = 1;
-      canvas.draw(*shown, t, light, strength);
-    }
+  if (image_ != 0 && strength > 0) draw_picture(canvas, here, light, strength);
+  if (kind == Kind::text && strength > 0) draw_text(canvas, here, light, strength);
+  if (clips) {
+    const Sides in = sides();
+    canvas.push_clip(clip_of(here, in.left, in.bottom, in.right, in.top));
   }
-  if (kind == Kind::text && strength > 0) {
-    const Text& text = laid_out();
-    double left = in.left;
-    if (look.wrap <= 0 && look.align == TextLook::Align::centre) left = (in.left + in.right - text.width()) / 2;
-    if (look.wrap <= 0 && look.align == TextLook::Align::right) left = in.right - text.width();
-    const double top = look.wrap > 0 ? in.top : (in.top + in.bottom + text.height()) / 2;
-    text.draw(canvas, from_corner(left, top, 1, 1), shown_characters < 0 ? text.characters() : shown_characters, light,
-              strength);
-  }
-  if (clips) canvas.push_clip(clip_of(here, in.left, in.bottom, in.right, in.top));
   for (const auto& node : children_) node->draw(canvas, here, light, strength);
   if (clips) canvas.pop_clip();
 }
@@ -293,10 +324,7 @@ void Node::play(double now) {
 void Node::step(double now) {
   move(now);
   play(now);
-  if (component_) {
-    if (std::exchange(bounds_changed_, false)) stage.guarded([&] { component_->bounds_changed(); });
-    stage.guarded([&] { component_->update(); });
-  }
+  if (component_) stage.guarded([&] { component_->update(); });
   const auto children = children_;  // an update may add and remove
   for (const auto& node : children)
     if (node->parent_) node->step(now);

@@ -13,9 +13,9 @@
 // One thing on the screen: a group, a picture or a text, with the things on it. Screens are trees of nodes, built from
 // data/layouts and moved about by their components.
 //
-// Places are in layout units: x grows to the right and y upwards, counted from the parent's pivot, which is its middle
-// unless told otherwise. A node's own place is that of its pivot. Each of its sides hangs on a line of the parent (0
-// the left or lower edge, 1 the opposite one), so a side can follow when the parent grows.
+// Places are in layout units: x grows to the right and y upwards. A node hangs on lines of its parent (0 the left or
+// lower edge, 1 the opposite one), the middle ones unless told otherwise, and its place is that of its pivot, counted
+// from there. Where two opposite sides hang on different lines, the node grows with its parent.
 class Node : public std::enable_shared_from_this<Node> {
  public:
   enum class Kind { group, picture, text };
@@ -39,14 +39,19 @@ class Node : public std::enable_shared_from_this<Node> {
   int data = 0;  // for whoever made it, such as a row's number
 
   // ---- Place
-  double x() const;
-  double y() const;
+  double x() const { return x_; }
+  double y() const { return y_; }
   double width() const;
   double height() const;
-  void place(double x, double y);
+  void place(double x, double y) { x_ = x, y_ = y; }
   void resize(double width, double height);
   // Hangs each side on its line of the parent, so far from it.
   void hang(Sides lines, Sides distances);
+  // Hangs the whole node on one point: 0, 1 is the parent's upper left corner.
+  void hang(double across, double up);
+  // Where its sides are, counted from its own pivot, and in its parent.
+  Sides sides() const;
+  Sides sides_in_parent() const;
 
   // ---- What it shows
   std::uint32_t image() const { return image_; }
@@ -106,8 +111,10 @@ class Node : public std::enable_shared_from_this<Node> {
   bool holds(double x, double y) const;  // a place on the stage
   void draw(Canvas&, const Transform&, Colour light, int alpha) const;
   void step(double now);
+  // Tells components of changed bounds, the innermost first. True if there were any.
+  bool settle();
   void join();  // the stage: components start
-  bool on_stage = false;
+  bool on_stage() const { return parent_ ? parent_->on_stage() : is_stage_; }
 
  private:
   struct Tween {
@@ -115,9 +122,11 @@ class Node : public std::enable_shared_from_this<Node> {
     std::vector<Key> keys;
     double began;
   };
-  Sides rect() const;      // within the parent
-  Sides own_rect() const;  // around its own pivot
+  friend class Stage;
   Transform to_parent() const;
+  void draw_picture(Canvas&, const Transform&, Colour light, int alpha) const;
+  void draw_text(Canvas&, const Transform&, Colour light, int alpha) const;
+  TextLook full_look() const;  // with the width that lines have
   const Text& laid_out() const;
   void bounds_changed();
   void play(double now);
@@ -126,13 +135,16 @@ class Node : public std::enable_shared_from_this<Node> {
   Node* parent_ = nullptr;
   std::vector<std::shared_ptr<Node>> children_;
   std::unique_ptr<Component> component_;
-  Sides lines_{0.5, 0.5, 0.5, 0.5}, distances_;
+  Sides lines_{0.5, 0.5, 0.5, 0.5};
+  double x_ = 0, y_ = 0;
+  double own_width_ = 0, own_height_ = 0;  // beside what it gets from its parent
+  bool as_pictured_ = false;               // its size is that of its picture
   std::uint32_t image_ = 0;
   int frame_ = 0;
   double played_since_ = -1;
   std::string text_;
   std::vector<Tween> tweens_;
-  bool bounds_changed_ = false, started_ = false;
+  bool bounds_changed_ = true, was_visible_ = true, started_ = false, is_stage_ = false;
 
   mutable Text laid_out_;
   mutable std::string laid_out_text_;

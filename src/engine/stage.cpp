@@ -41,70 +41,73 @@ static Node* hit_in(const Node& node, double x, double y) {
 }
 Node* Stage::hit(double x, double y) const { return hit_in(*root_, x, y); }
 
-void Stage::move_to(double x, double y) {
-  mouse_x = x, mouse_y = y;
-  Node* now = captured_ ? captured_.get() : hit(x, y);
+std::shared_ptr<Node> Stage::target() const {
+  if (captured_) return captured_;
+  Node* node = hit(mouse_x, mouse_y);
+  return node ? node->shared_from_this() : nullptr;
+}
+
+// The mouse may rest while what lies below it changes.
+void Stage::enter(Node* now) {
   const auto before = over_.lock();
-  if (before.get() != now) {
-    over_ = now ? now->weak_from_this() : std::weak_ptr<Node>();
-    if (before) tell(*before, [&](Component& c) { c.roll_out(*before); });
-    if (now) tell(*now, [&](Component& c) { c.roll_over(*now); });
-  }
-  if (now) tell(*now, [&](Component& c) { c.mouse_move(*now); });
+  if (before.get() == now) return;
+  over_ = now ? now->weak_from_this() : std::weak_ptr<Node>();
+  if (before) tell(*before, [&](Component& c) { c.roll_out(*before); });
+  if (now) tell(*now, [&](Component& c) { c.roll_over(*now); });
 }
 
 void Stage::take(const Input& input) {
   using Kind = Input::Kind;
-  if (input.kind == Kind::key || input.kind == Kind::text || input.kind == Kind::editing) return type(input);
-  if (input.kind != Kind::wheel) move_to(input.x, input.y);
-  Node* hit_node = captured_ ? captured_.get() : hit(mouse_x, mouse_y);
-  const auto target = hit_node ? hit_node->shared_from_this() : nullptr;
-  const auto tell_target = [&](auto what) {
-    if (target) tell(*target, [&](Component& c) { what(c, *target); });
+  if (input.kind == Kind::text || input.kind == Kind::editing) return void(writing.take(input));
+  if (input.kind == Kind::key) {
+    // Keys go to the field that is written in, otherwise to the screen that a click in the middle would reach.
+    Node* front = writing.take(input) ? nullptr : hit(0, 0);
+    if (front) tell(*front, [&](Component& c) { c.key_down(input.text); });
+    return;
+  }
+  const bool moves = input.kind != Kind::wheel;
+  if (moves) mouse_x = input.x, mouse_y = input.y, has_mouse_ = true;
+  enter(target().get());
+  const auto node = target();
+  const auto tell_node = [&](auto what) {
+    if (node) tell(*node, [&](Component& c) { what(c, *node); });
   };
+  if (moves) tell_node([](Component& c, Node& n) { c.mouse_move(n); });
   switch (input.kind) {
     case Kind::press:
       mouse_is_down = true;
-      pressed_ = target;
-      focus(target && target->editable > 0 ? target.get() : nullptr);
-      tell_target([](Component& c, Node& n) { c.mouse_down(n); });
+      pressed_ = node;
+      focus(node && node->editable > 0 ? node.get() : nullptr);
+      tell_node([](Component& c, Node& n) { c.mouse_down(n); });
       break;
-    case Kind::release:
+    case Kind::release: {
       mouse_is_down = false;
-      tell_target([](Component& c, Node& n) { c.mouse_up(n); });
-      if (target && pressed_.lock() == target) tell_target([](Component& c, Node& n) { c.click(n); });
+      const bool clicked = node && pressed_.lock() == node;
       pressed_.reset();
+      tell_node([](Component& c, Node& n) { c.mouse_up(n); });
+      if (clicked) tell_node([](Component& c, Node& n) { c.click(n); });
       break;
+    }
     case Kind::right_press:
-      right_pressed_ = target;
+      right_pressed_ = node;
       break;
     case Kind::right_release:
-      if (target && right_pressed_.lock() == target) tell_target([](Component& c, Node& n) { c.right_click(n); });
+      if (node && right_pressed_.lock() == node) tell_node([](Component& c, Node& n) { c.right_click(n); });
       break;
     case Kind::wheel:
-      tell_target([&](Component& c, Node& n) { c.wheel(n, input.turned); });
+      tell_node([&](Component& c, Node& n) { c.wheel(n, input.turned); });
       break;
     default:
       break;
   }
 }
 
-// Keys go to the field that is written in, otherwise to the screen that a click in the middle of the view would reach.
-void Stage::type(const Input& input) {
-  if (const auto field = focus_.lock(); field && field->parent()) {
-    std::u32string text = characters_of(field->text());
-    if (input.kind == Input::Kind::text) text += characters_of(input.text);
-    if (input.kind == Input::Kind::key && input.text == "Backspace" && !text.empty()) text.pop_back();
-    if (int(text.size()) > field->editable) text.resize(std::size_t(field->editable));
-    field->say(utf8_of(text));
-    if (input.text != "Return" && input.text != "Escape") return;
-  }
-  if (input.kind != Input::Kind::key) return;
-  if (Node* front = hit(0, 0)) tell(*front, [&](Component& c) { c.key_down(input.text); });
-}
-
 void Stage::step() {
+  if (captured_ && !captured_->on_stage()) captured_.reset();
+  if (has_mouse_) enter(target().get());
   root_->step(game_clock.now);
+  // What is arranged may change what lies around it; two things that pull at each other don't stop the game.
+  for (int round = 0; round < 4 && root_->settle();) ++round;
   removed_.clear();
 }
 

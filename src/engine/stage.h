@@ -6,6 +6,7 @@
 
 #include "engine/input.h"
 #include "engine/node.h"
+#include "engine/writing.h"
 
 // All screens that are shown, the last one on top. It hands on what the player does and keeps the frames.
 class Stage {
@@ -29,8 +30,9 @@ class Stage {
   // Until it lets go, this node gets all that the mouse does, wherever it is.
   void capture(Node* node) { captured_ = node ? node->shared_from_this() : nullptr; }
   // The text field that the player writes in.
-  Node* focus() const { return focus_.lock().get(); }
-  void focus(Node* node) { focus_ = node ? node->weak_from_this() : std::weak_ptr<Node>(); }
+  Node* focus() const { return writing.field(); }
+  void focus(Node* field) { writing.begin(field); }
+  Writing writing;
 
   // Runs a handler; what goes wrong in it is told to `on_error` and ends there.
   void guarded(const std::function<void()>& handler);
@@ -41,15 +43,16 @@ class Stage {
   void keep(std::shared_ptr<Node> node) { removed_.push_back(std::move(node)); }
 
  private:
-  void move_to(double x, double y);
-  void type(const Input&);
+  void enter(Node* below_mouse);
+  std::shared_ptr<Node> target() const;
 
   std::shared_ptr<Node> root_ = [] {
     auto root = std::make_shared<Node>(Node::Kind::group, "stage");
-    root->on_stage = true;
+    root->is_stage_ = true;
     return root;
   }();
-  std::weak_ptr<Node> over_, pressed_, right_pressed_, focus_;
+  bool has_mouse_ = false;  // it has been seen
+  std::weak_ptr<Node> over_, pressed_, right_pressed_;
   std::shared_ptr<Node> captured_;
   std::vector<std::shared_ptr<Node>> removed_;
 };

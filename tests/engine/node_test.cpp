@@ -51,20 +51,31 @@ class Nodes : public testing::Test {
   std::shared_ptr<Node> screen;
 };
 
-// Each side hangs on its own line of the parent, so it follows when the parent grows.
+// Each side hangs on its own line of the parent, so it follows when the parent grows. Places on the stage.
 TEST_F(Nodes, SidesHangOnLinesOfTheParent) {
   Node& panel = screen->add(group("panel", 0, 0, 200, 100));
-  Node& corner = panel.add(group("corner", 0, 0, 0, 0));
-  corner.hang({0, 0, 1, 1}, {0, 20, -10, 0});
+  panel.mouse = true;
+  const auto centre = [](const Node& node) {
+    double x = (0.5 - node.pivot_x) * node.width(), y = (0.5 - node.pivot_y) * node.height();
+    node.to_canvas().apply(x, y);
+    return std::pair(x - Canvas::width / 2.0, Canvas::height / 2.0 - y);
+  };
+  Node& corner = panel.add(group("corner", 10, -5, 20, 10));
+  corner.hang(0, 1);
   Node& filling = panel.add(group("filling", 0, 0, 0, 0));
-  filling.hang({0, 1, 0, 1}, {5, -5, 5, -5});
-  EXPECT_EQ(corner.x(), -90);
-  EXPECT_EQ(corner.y(), 45);
-  panel.resize(400, 300);
-  EXPECT_EQ(corner.x(), -190);
-  EXPECT_EQ(corner.y(), 145);
-  EXPECT_EQ(filling.width(), 390);
-  EXPECT_EQ(filling.height(), 290);
+  filling.pivot_x = 0;
+  filling.hang({0, 1, 0, 1}, {5, -5, 5, -15});
+  for (const auto& [width, height] : {std::pair{200, 100}, {400, 300}}) {
+    panel.resize(width, height);
+    EXPECT_EQ(centre(corner), std::pair(10 - width / 2.0, height / 2.0 - 5));
+    EXPECT_EQ(centre(filling), std::pair(0.0, -5.0));
+    EXPECT_EQ(filling.width(), width - 10);
+    EXPECT_EQ(filling.height(), height - 20);
+  }
+  // A parent that hangs by its corner changes nothing for what it holds.
+  panel.pivot_x = 0, panel.pivot_y = 1;
+  panel.place(-200, 150);
+  EXPECT_EQ(centre(corner), std::pair(-190.0, 145.0));
 }
 
 TEST_F(Nodes, AClickHitsWhatLiesOnTopHoweverItIsTurned) {

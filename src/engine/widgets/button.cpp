@@ -57,9 +57,9 @@ void Button::mouse_up(Node&) {
 
 bool Button::set(std::string_view name, const std::string& value) {
   if (name == "text") return label(value), true;
-  if (name == "customsize") return own_size_ = value == "true", true;
-  if (name == "btn_class") return toggles_ = value == "1", true;
-  if (name == "img_togEx") return overlay_ = std::stoul(value, nullptr, 0), true;
+  if (name == "customsize") return own_size_ = to_truth(value), true;
+  if (name == "btn_class") return toggles_ = to_number(value) == 1, true;
+  if (name == "img_togEx") return overlay_ = std::uint32_t(to_number(value)), true;
   // img_hover, color_press, audio_hover ...: one thing of one state's look
   constexpr std::pair<std::string_view, std::optional<std::uint32_t> Look::*> things[] = {
       {"img_", &Look::image}, {"color_", &Look::colour}, {"audio_", &Look::sound}};
@@ -67,7 +67,7 @@ bool Button::set(std::string_view name, const std::string& value) {
   for (const auto& [thing, member] : things)
     for (std::size_t state = 0; state < std::size(states); ++state)
       if (name.starts_with(thing) && name.substr(thing.size()) == states[state]) {
-        looks_[state].*member = std::stoul(value, nullptr, 0);
+        looks_[state].*member = std::uint32_t(to_number(value));
         return true;
       }
   return false;

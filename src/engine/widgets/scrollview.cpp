@@ -2,30 +2,42 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/stage.h"
 
 const ComponentType<ScrollView> c_scrollview{"c_scrollview"};
 
+ScrollView::Size ScrollView::whole() const {
+  const Node& all = content();
+  Size size{all.width(), all.height()};
+  for (const auto& part : all.children()) {
+    if (!part->visible) continue;
+    const Node::Sides at = part->sides_in_parent();
+    size.width = std::max(size.width, at.right);
+    size.height = std::max(size.height, -at.bottom);
+  }
+  return size;
+}
+
+double ScrollView::end() const { return std::max(0.0, whole().height - node().height()); }
+
 void ScrollView::scroll(double down, double right) {
   Node& shown = content();
-  const double room = std::max(0.0, shown.height() - node().height()),
-               side = std::max(0.0, shown.width() - node().width());
-  const double top = node().height() / 2, left = -node().width() / 2;
-  if (upright_) shown.place(shown.x(), top + std::clamp(shown.y() - top + down, 0.0, room));
-  if (sideways_) shown.place(left - std::clamp(left - shown.x() + right, 0.0, side), shown.y());
-  was_at_end_ = at_end();
+  const double side = std::max(0.0, whole().width - node().width()), bottom = end();
+  if (upright_ && bottom > 0) shown.place(shown.x(), std::clamp(offset() + down, 0.0, bottom));
+  if (sideways_) shown.place(std::clamp(shown.x() - right, -side, 0.0), shown.y());
+  was_at_end_ = bottom - offset() < 1;
   update_bar();
 }
 
-void ScrollView::to_top() { content().place(-node().width() / 2, node().height() / 2); }
-
-bool ScrollView::at_end() const {
-  return std::abs(content().height() - node().height() - (content().y() - node().height() / 2)) < 1;
+void ScrollView::to_top() {
+  content().place(0, 0);
+  update_bar();
 }
 
 void ScrollView::bounds_changed() {
-  if (follows_ && was_at_end_) scroll(content().height());
+  if (follows_ && was_at_end_ && upright_) content().place(content().x(), end());
   update_bar();
 }
 
@@ -40,7 +52,7 @@ void ScrollView::release() {
 
 void ScrollView::mouse_down(Node& target) {
   held_ = true;
-  dragging_thumb_ = target.name == "按钮" && target.parent() && target.parent()->name == "slider";
+  dragging_thumb_ = &target == node().find("slider/按钮");
   from_x_ = last_x_ = stage.mouse_x;
   from_y_ = last_y_ = stage.mouse_y;
 }
@@ -51,28 +63,27 @@ void ScrollView::mouse_move(Node&) {
   const double right = stage.mouse_x - std::exchange(last_x_, stage.mouse_x),
                up = stage.mouse_y - std::exchange(last_y_, stage.mouse_y);
   if (!held_) return;
-  if (dragging_thumb_) return scroll(-up * content().height() / node().height());
-  if (!dragging_ && std::hypot(stage.mouse_x - from_x_, stage.mouse_y - from_y_) < still) return;
+  if (!dragging_ && !dragging_thumb_ && std::hypot(stage.mouse_x - from_x_, stage.mouse_y - from_y_) < still) return;
   if (!std::exchange(dragging_, true)) stage.capture(&node());
-  scroll(up, -right);
+  if (dragging_thumb_) scroll(-up * node().height() / node().at("slider/按钮").height());
+  else scroll(up, -right);
 }
 
 void ScrollView::update_bar() {
   Node& bar = node().at("slider");
-  const double view = node().height(), whole = content().height();
-  bar.visible = upright_ && !hides_bar_ && whole > view;
+  const double view = node().height(), all = whole().height;
+  bar.visible = upright_ && !hides_bar_ && all > view;
   if (!bar.visible) return;
   Node& thumb = bar.at("按钮");
-  thumb.resize(thumb.width(), std::max(12.0, view * view / whole));
-  thumb.place(0, view / 2 - (content().y() - view / 2) / whole * view);
+  thumb.resize(thumb.width(), view / all * view);
+  thumb.place(0, -offset() / all * view);
 }
 
 bool ScrollView::set(std::string_view name, const std::string& value) {
-  const bool yes = value == "true";
-  if (name == "Horizontal") return sideways_ = yes, true;
-  if (name == "Vertical") return upright_ = yes, true;
-  if (name == "Sensitivity") return step_ = std::stod(value), true;
-  if (name == "autoMove") return follows_ = yes, true;
-  if (name == "hideSlider") return hides_bar_ = yes, true;
+  if (name == "Horizontal") return sideways_ = to_truth(value), true;
+  if (name == "Vertical") return upright_ = to_truth(value), true;
+  if (name == "Sensitivity") return step_ = to_number(value), true;
+  if (name == "autoMove") return follows_ = to_truth(value), true;
+  if (name == "hideSlider") return hides_bar_ = to_truth(value), true;
   return false;
 }

@@ -34,8 +34,8 @@ bool Script::next(Line& line) {
   return true;
 }
 
-// Where the word that begins here ends.
-static std::size_t end_of_word(const std::string& line, std::size_t at) {
+// Where the word that begins here ends; in a list that is at a comma.
+static std::size_t end_of_word(const std::string& line, std::size_t at, char after = ' ') {
   int depth = 0;
   bool quoted = false;
   for (; at < line.size(); ++at) {
@@ -45,7 +45,7 @@ static std::size_t end_of_word(const std::string& line, std::size_t at) {
     else if (quoted) continue;
     else if (c == '[') ++depth;
     else if (c == ']') --depth;
-    else if (c == ' ' && depth <= 0) break;
+    else if (c == after && depth <= 0) break;
   }
   if (quoted || depth > 0) throw std::runtime_error("a text or list has no end");
   return at;
@@ -64,12 +64,13 @@ std::vector<std::string> words_of(const std::string& line) {
 }
 
 static Value list_of(const std::string& word) {
+  const std::string inner = word.substr(1, word.size() - 2);
   List list;
-  for (std::size_t at = word.find_first_not_of(" ,", 1); at < word.size() - 1; at = word.find_first_not_of(" ,", at)) {
-    std::size_t end = at;
-    if (word[at] == '"' || word[at] == '[') end = end_of_word(word.substr(0, word.size() - 1), at);
-    while (end < word.size() - 1 && word[end] != ',') ++end;
-    list.push_back(value_of(word.substr(at, end - at)));
+  for (std::size_t at = inner.find_first_not_of(" ,"); at != std::string::npos;
+       at = inner.find_first_not_of(" ,", at)) {
+    const std::size_t end = end_of_word(inner, at, ',');
+    const std::string item = inner.substr(at, end - at);
+    list.push_back(value_of(item.substr(0, item.find_last_not_of(' ') + 1)));
     at = end;
   }
   return list;

@@ -1,0 +1,29 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <utility>
+
+#include "engine/input.h"
+
+class Node;
+
+// The text field that the player writes in, its caret, and what an input method has not settled yet.
+class Writing {
+ public:
+  Node* field() const;
+  // None: the player writes nowhere.
+  void begin(Node* field);
+  // False when the field has no use for it.
+  bool take(const Input&);
+
+  // What the field shows meanwhile; the caret stands behind the first part.
+  std::pair<std::string, std::string> shown() const;
+
+ private:
+  void write(std::u32string text);
+  void press(const std::string& key);
+
+  std::weak_ptr<Node> field_;
+  std::size_t caret_ = 0;
+  std::u32string unsettled_;
+};
