@@ -1,53 +1,9 @@
 // Default pictures: what a number looks like until an artist puts a file into media/. Always the same, and all of one
 // hand: ink, rice paper, a little red and green.
-#include <cairo.h>
-
-#include <algorithm>
-#include <cmath>
-#include <numbers>
-#include <random>
-
-#include "engine/pictures.h"
+#include "game/media/brush.h"
 #include "game/media/media.h"
 
 namespace {
-
-constexpr std::uint32_t ink = 0x2b2620, paper = 0xefe6d2, old_paper = 0xd9cba9, red = 0x9c3b2e, green = 0x5d6f57,
-                        mist = 0xb9c2bd;
-
-class Brush {
- public:
-  Brush(Picture& picture, std::uint32_t id) : random(id) {
-    surface_ =
-        cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(picture.pixels.data()),
-                                            CAIRO_FORMAT_ARGB32, picture.width, picture.height, picture.width * 4);
-    cr = cairo_create(surface_);
-  }
-  ~Brush() {
-    cairo_destroy(cr);
-    cairo_surface_flush(surface_);
-    cairo_surface_destroy(surface_);
-  }
-  void colour(std::uint32_t rgb, double alpha = 1) {
-    cairo_set_source_rgba(cr, (rgb >> 16 & 255) / 255.0, (rgb >> 8 & 255) / 255.0, (rgb & 255) / 255.0, alpha);
-  }
-  void sheet(double x, double y, double w, double h, double round) {
-    using std::numbers::pi;
-    cairo_new_sub_path(cr);
-    cairo_arc(cr, x + w - round, y + round, round, -pi / 2, 0);
-    cairo_arc(cr, x + w - round, y + h - round, round, 0, pi / 2);
-    cairo_arc(cr, x + round, y + h - round, round, pi / 2, pi);
-    cairo_arc(cr, x + round, y + round, round, pi, 3 * pi / 2);
-    cairo_close_path(cr);
-  }
-  double any(double low, double high) { return low + (high - low) * double(random() & 0xffff) / 65536; }
-
-  cairo_t* cr;
-  std::mt19937 random;
-
- private:
-  cairo_surface_t* surface_;
-};
 
 void wash(Brush& brush, double w, double h, std::uint32_t above, std::uint32_t below) {
   cairo_pattern_t* sky = cairo_pattern_create_linear(0, 0, 0, h);
@@ -139,13 +95,23 @@ void marker(Brush& brush, double w, double h) {
   cairo_fill(brush.cr);
 }
 
-// The kinds of pictures by their folder: how large, and how painted.
+void head(Brush& brush, double w, double h) {
+  constexpr std::uint32_t portraits = 0x56080000;
+  brush.random.seed(portraits + (brush.id & 0xfff));
+  portrait(brush, w, h);
+}
+
+// The kinds of pictures by their folder, or by more digits of the number: how large, and how painted.
 struct Kind {
-  std::uint32_t folder;
+  std::uint32_t digits;
   PictureSize size;
   void (*paint)(Brush&, double w, double h);
 };
 const Kind kinds[] = {
+    {0x56061, {48, 40}, place_sign},
+    {0x56063, {56, 56}, head},
+    {0x560b0016, {64, 64}, story_mark},
+    {0x56060004, {22, 24}, padlock},
     {0x5605, {853, 480}, place},
     {0x5615, {853, 480}, place},
     {0x560b, {430, 293}, place},
@@ -166,7 +132,7 @@ const Kind kinds[] = {
 // Some panels are larger than their folder's usual button.
 const Kind& kind_of(std::uint32_t id) {
   for (const Kind& kind : kinds)
-    if (kind.folder == id >> 16) return kind;
+    if (kind.digits == id >> 16 || kind.digits == id >> 12 || kind.digits == id) return kind;
   return kinds[std::size(kinds) - 1];
 }
 

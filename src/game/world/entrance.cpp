@@ -30,6 +30,7 @@ class Entrance : public Component {
     button.as<Button>().picture(place[F::图标].id());
     button.colour = Colour::of(locked ? 0x707070 : 0xffffff);
     node().at("锁").visible = locked;
+    node().at("闪名").place(0, button.y() - button.height() / 2 - 12);
     bool story = false, captioned = false;
     each_called(name, [&](Rec other) {
       story |= starts_story(other);

@@ -1,0 +1,55 @@
+#pragma once
+// What all default pictures are painted with: ink and paper, a little red and green.
+#include <cairo.h>
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+#include <random>
+#include <vector>
+
+#include "engine/pictures.h"
+
+inline constexpr std::uint32_t ink = 0x2b2620, paper = 0xefe6d2, old_paper = 0xd9cba9, red = 0x9c3b2e, green = 0x5d6f57,
+                               mist = 0xb9c2bd;
+
+class Brush {
+ public:
+  // What stands under one number always looks the same.
+  Brush(Picture& picture, std::uint32_t id) : id(id), random(id) {
+    surface_ =
+        cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(picture.pixels.data()),
+                                            CAIRO_FORMAT_ARGB32, picture.width, picture.height, picture.width * 4);
+    cr = cairo_create(surface_);
+  }
+  ~Brush() {
+    cairo_destroy(cr);
+    cairo_surface_flush(surface_);
+    cairo_surface_destroy(surface_);
+  }
+  void colour(std::uint32_t rgb, double alpha = 1) {
+    cairo_set_source_rgba(cr, (rgb >> 16 & 255) / 255.0, (rgb >> 8 & 255) / 255.0, (rgb & 255) / 255.0, alpha);
+  }
+  void sheet(double x, double y, double w, double h, double round) {
+    using std::numbers::pi;
+    cairo_new_sub_path(cr);
+    cairo_arc(cr, x + w - round, y + round, round, -pi / 2, 0);
+    cairo_arc(cr, x + w - round, y + h - round, round, 0, pi / 2);
+    cairo_arc(cr, x + round, y + h - round, round, pi / 2, pi);
+    cairo_arc(cr, x + round, y + round, round, pi, 3 * pi / 2);
+    cairo_close_path(cr);
+  }
+  double any(double low, double high) { return low + (high - low) * double(random() & 0xffff) / 65536; }
+
+  cairo_t* cr;
+  const std::uint32_t id;
+  std::mt19937 random;
+
+ private:
+  cairo_surface_t* surface_;
+};
+
+// The signs that stand on the maps.
+void place_sign(Brush&, double w, double h);
+void story_mark(Brush&, double w, double h);
+void padlock(Brush&, double w, double h);
