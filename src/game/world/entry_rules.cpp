@@ -159,7 +159,7 @@ static void sect_year(const Moment& now) {
 
 static void people_come_and_go(const Moment& now) {
   constexpr Person girl_beggar{12}, swordsman{130};
-  constexpr Rec villa{0x1007006d}, blood_blades{0x1007006e};
+  constexpr Rec villa{0x1007006d}, blood_blades{0x1007006e}, way_out_of_a_sect{0x1007004a};
   constexpr int village = 3, riverside = 34, shaolin_trait = 20;
   if (now.map == village && flag(3) == 5) trig_event("牛家村-破败");
   show_entrance(
@@ -169,6 +169,7 @@ static void people_come_and_go(const Moment& now) {
   if (now.map == village && random(1, 6) == 1) trig_event("牛家村-秀才");
   for (const Rec gate : {villa, blood_blades})
     if (gate) gate.set(F::锁定, !now.later_life);
+  way_out_of_a_sect.set(F::锁定, !now.graduated);
 }
 
 static void the_place_itself(const Moment& now) {
