@@ -14,6 +14,7 @@ class Stage {
   // The screen of that name, ready to be used; it is built when it isn't shown yet, and comes on top then. A hidden
   // one stays hidden.
   Node& add(const std::string& layout);
+  Node& add(std::shared_ptr<Node> screen) { return root_->add(std::move(screen)); }
   // None when it isn't on the stage; a hidden screen is.
   Node* get(std::string_view name) const { return root_->child(name); }
   void remove(std::string_view name);

@@ -40,10 +40,9 @@ class Nodes : public testing::Test {
     Recorder::seen.clear();
     Recorder::updates = 0;
     screen = group("screen", 0, 0, 1280, 720);
-    stage_root().add(screen);
+    stage.add(screen);
   }
   void TearDown() override { screen->remove(); }
-  static Node& stage_root() { return *stage.add("v_empty").parent(); }
   static void click(double x, double y) {
     stage.take({.kind = Input::Kind::press, .x = x, .y = y});
     stage.take({.kind = Input::Kind::release, .x = x, .y = y});
