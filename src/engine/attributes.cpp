@@ -33,6 +33,7 @@ constexpr Attribute attributes[] = {
      [](Node& n, double v) { n.colour = Colour::of(std::uint32_t(v)); }},
     {"visible", [](const Node& n) { return double(n.visible); }, [](Node& n, double v) { n.visible = v != 0; }},
     {"mouse", [](const Node& n) { return double(n.mouse); }, [](Node& n, double v) { n.mouse = v != 0; }},
+    {"panel", [](const Node& n) { return double(n.panel); }, [](Node& n, double v) { n.panel = v != 0; }},
     {"clips", [](const Node& n) { return double(n.clips); }, [](Node& n, double v) { n.clips = v != 0; }},
     {"image", [](const Node& n) { return double(n.image()); }, [](Node& n, double v) { n.show(std::uint32_t(v)); }},
     {"frame", [](const Node& n) { return double(n.frame()); }, [](Node&, double) {}},
@@ -70,6 +71,7 @@ void Node::set(std::string_view name, const std::string& value) {
       if (alignments[i] == value) return void(look.align = TextLook::Align(i));
     throw std::runtime_error("align can't be " + value);
   }
+  if (name == "image") return show(to_picture(value));
   const Attribute* attribute = attribute_called(name);
   if (!attribute) throw std::runtime_error("a node has no " + std::string(name));
   attribute->set(*this, value_in(value));

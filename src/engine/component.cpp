@@ -4,6 +4,8 @@
 #include <map>
 #include <stdexcept>
 
+#include "engine/pictures.h"
+
 static std::map<std::string, const AnyComponentType*, std::less<>>& types() {
   static std::map<std::string, const AnyComponentType*, std::less<>> all;
   return all;
@@ -36,4 +38,10 @@ double to_number(const std::string& written) {
 bool to_truth(const std::string& written) {
   if (written == "true" || written == "false") return written == "true";
   throw std::runtime_error("true or false, not \"" + written + '"');
+}
+
+std::uint32_t to_picture(const std::string& written) {
+  const auto id = std::uint32_t(to_number(written));
+  if (id != 0 && id >> 28 != 5 && !is_frame_list(id)) throw std::runtime_error("no picture is called " + written);
+  return id;
 }

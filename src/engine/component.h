@@ -1,8 +1,10 @@
 #pragma once
+#include <cstdint>
 #include <memory>
 #include <string>
 #include <string_view>
 #include <utility>
+#include <variant>
 #include <vector>
 
 class Node;
@@ -30,7 +32,7 @@ class Component {
   virtual void key_down(const std::string& /*"1", "Q", "Return"*/) {}
   virtual void animation_end(Node&, unsigned /*frame list*/) {}
 
-  // A setting from the layout. False when the component has none of that name; see `to_number`.
+  // A setting from the layout. False when the component has none of that name. `set_one` does it from a table.
   virtual bool set(std::string_view /*name*/, const std::string& /*value*/) { return false; }
 
   const std::vector<std::pair<std::string, std::string>>& settings() const { return settings_; }
@@ -46,6 +48,25 @@ class Component {
 // What a layout wrote: 16, 0x10, -2.5; true or false. Anything else throws.
 double to_number(const std::string& written);
 bool to_truth(const std::string& written);
+std::uint32_t to_picture(const std::string& written);  // the number of a picture or a frame list; 0 for none
+
+// Settings that are fields: `static constexpr Setting<Row> settings[] = {{"RowSpace", &Row::gap_}};`
+template <typename C>
+struct Setting {
+  std::string_view name;
+  std::variant<double C::*, int C::*, bool C::*> field;
+};
+template <typename C, std::size_t N>
+bool set_one(C& component, const Setting<C> (&settings)[N], std::string_view name, const std::string& value) {
+  for (const Setting<C>& setting : settings) {
+    if (setting.name != name) continue;
+    if (const auto* field = std::get_if<double C::*>(&setting.field)) component.** field = to_number(value);
+    if (const auto* field = std::get_if<int C::*>(&setting.field)) component.** field = int(to_number(value));
+    if (const auto* field = std::get_if<bool C::*>(&setting.field)) component.** field = to_truth(value);
+    return true;
+  }
+  return false;
+}
 
 // Registers a component under the name that layouts give: `const ComponentType<SaveScreen> c_save{"c_save"};`
 class AnyComponentType {

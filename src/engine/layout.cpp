@@ -1,7 +1,7 @@
 #include "engine/layout.h"
 
 #include <algorithm>
-#include <array>
+#include <cmath>
 #include <filesystem>
 #include <map>
 #include <stdexcept>
@@ -19,6 +19,38 @@ static const Written& layout_called(const std::string& name) {
                           : read.emplace(name, read_json((layouts() / (name + ".json")).string())).first->second;
 }
 
+// Words that say where a node is, in the order in which they count, and how many numbers follow.
+struct Placing {
+  std::string_view word;
+  std::size_t count;
+  void (*place)(Node&, const std::vector<double>&);
+};
+using Numbers = const std::vector<double>&;
+constexpr Placing placings[] = {
+    {"pivot", 2, [](Node& node, Numbers n) { node.pivot_x = n[0], node.pivot_y = n[1]; }},
+    {"corner", 2, [](Node& node, Numbers n) { node.hang(n[0], n[1]); }},
+    {"hang", 8,
+     [](Node& node, Numbers n) {
+       node.hang({n[0], n[1], n[2], n[3]}, {n[4], n[5], n[6], n[7]});
+     }},
+    {"size", 2, [](Node& node, Numbers n) { node.resize(n[0], n[1]); }},
+    {"at", 2, [](Node& node, Numbers n) { node.place(n[0], n[1]); }},
+    {"edges", 4,
+     [](Node& node, Numbers n) {
+       node.resize(n[1] - n[0], n[3] - n[2]);
+       node.place(std::lerp(n[0], n[1], node.pivot_x), std::lerp(n[2], n[3], node.pivot_y));
+     }},
+};
+constexpr std::string_view contents[] = {"fill", "nodes", "parts", "component"};
+constexpr std::string_view repeating[] = {"times", "across", "step"};
+
+static bool is_setting(std::string_view word) {
+  const auto is = [word](const auto& other) { return word == other; };
+  return std::none_of(std::begin(placings), std::end(placings), [&](const Placing& p) { return is(p.word); }) &&
+         std::none_of(std::begin(contents), std::end(contents), is) &&
+         std::none_of(std::begin(repeating), std::end(repeating), is);
+}
+
 // Builds the nodes of one file. What is wrong is told with the line it stands on.
 class LayoutReader {
  public:
@@ -28,15 +60,7 @@ class LayoutReader {
     if (written.fields.empty()) fail(written, "a node begins with its kind and name, like {\"text\": \"名称\"");
     const auto& [kind, name] = written.fields.front();
     auto node = make(written, kind, name.word);
-    // The order in the file doesn't matter: places count from the pivot, settings need the component, and that its
-    // nodes.
-    constexpr std::string_view first[] = {"pivot", "corner", "hang", "fill", "nodes", "component"};
-    for (const std::string_view word : first)
-      if (const Written* value = written.field(word)) apply(*node, std::string(word), *value);
-    for (std::size_t i = 1; i < written.fields.size(); ++i)
-      if (const auto& [word, value] = written.fields[i];
-          std::find(std::begin(first), std::end(first), word) == std::end(first))
-        apply(*node, word, value);
+    furnish(*node, written, 1);
     return node;
   }
 
@@ -52,64 +76,78 @@ class LayoutReader {
     return node;
   }
 
-  void apply(Node& node, const std::string& given, const Written& value) const {
-    const std::string name = given == "says" ? "text" : given;
-    try {
-      if (name == "nodes") {
-        for (const Written& child : value.list) node.add(build(child));
-      } else if (name == "component") {
-        attach(node, value.word);
-      } else if (name == "at") {
-        const auto place = numbers<2>(value);
-        node.place(place[0], place[1]);
-      } else if (name == "size") {
-        const auto size = numbers<2>(value);
-        node.resize(size[0], size[1]);
-      } else if (name == "pivot") {
-        const auto pivot = numbers<2>(value);
-        node.pivot_x = pivot[0], node.pivot_y = pivot[1];
-      } else if (name == "corner") {
-        const auto corner = numbers<2>(value);
-        node.hang(corner[0], corner[1]);
-      } else if (name == "edges") {
-        const auto e = numbers<4>(value);
-        node.resize(e[1] - e[0], e[3] - e[2]);
-        node.place(e[0] + node.pivot_x * node.width(), e[2] + node.pivot_y * node.height());
-      } else if (name == "hang") {
-        const auto h = numbers<8>(value);
-        node.hang({h[0], h[1], h[2], h[3]}, {h[4], h[5], h[6], h[7]});
-      } else if (name == "fill") {
-        node.hang({0, 1, 0, 1}, {});
-      } else if (!node.component() || !node.component()->apply(name, value.word)) {
-        node.set(name, value.word);
-      }
-    } catch (const std::runtime_error& wrong) { rethrow(value, wrong.what()); } catch (const std::logic_error&) {
-      fail(value, name + " can't be \"" + value.word + '"');
+  // The order in the file doesn't matter: a component needs its nodes, and its settings need the component.
+  void furnish(Node& node, const Written& written, std::size_t from) const {
+    if (written.field("fill")) node.hang({0, 1, 0, 1}, {});
+    for (const Placing& placing : placings)
+      if (const Written* value = written.field(placing.word)) placing.place(node, numbers(*value, placing.count));
+    if (const Written* nodes = written.field("nodes"))
+      for (const Written& child : nodes->list) add(node, child);
+    if (const Written* parts = written.field("parts"))
+      for (const auto& [path, changes] : parts->fields) furnish(part(node, path, changes), changes, 0);
+    if (const Written* component = written.field("component")) attach(node, *component);
+    for (; from < written.fields.size(); ++from)
+      if (is_setting(written.fields[from].first)) set(node, written.fields[from].first, written.fields[from].second);
+  }
+
+  // {"picture": "格1", "times": 18, "across": 6, "step": [64, -64]} is three rows of 格1 to 格18.
+  void add(Node& parent, const Written& child) const {
+    const int times = count(child, "times", 1), across = count(child, "across", times);
+    const Written* step = child.field("step");
+    const std::vector<double> way = step ? numbers(*step, 2) : std::vector<double>{0, 0};
+    for (int i = 0; i < times; ++i) {
+      Node& node = parent.add(build(child));
+      if (times == 1) continue;
+      node.name = counted(node.name, i);
+      node.data = i + 1;
+      node.place(node.x() + i % across * way[0], node.y() + (across == times ? i : i / across) * way[1]);
     }
   }
 
-  static void attach(Node& node, const std::string& name) {
-    const AnyComponentType* type = AnyComponentType::called(name);
-    if (!type) throw std::runtime_error("no component is called " + name);
+  static std::string counted(const std::string& name, int more) {
+    const std::size_t digits = name.find_last_not_of("0123456789") + 1;
+    if (digits == name.size()) return name;
+    return name.substr(0, digits) + std::to_string(std::stoi(name.substr(digits)) + more);
+  }
+
+  Node& part(const Node& node, const std::string& path, const Written& at) const {
+    Node* found = node.find(path);
+    return found ? *found : fail(at, node.name + " has no node " + path);
+  }
+
+  void attach(Node& node, const Written& name) const {
+    const AnyComponentType* type = AnyComponentType::called(name.word);
+    if (!type) fail(name, "no component is called " + name.word);
     node.attach(type->make());
   }
 
-  template <std::size_t N>
-  std::array<double, N> numbers(const Written& value) const {
-    if (value.list.size() != N) fail(value, "expected " + std::to_string(N) + " numbers");
-    std::array<double, N> all;
-    std::transform(value.list.begin(), value.list.end(), all.begin(),
-                   [](const Written& w) { return std::stod(w.word); });
+  void set(Node& node, const std::string& given, const Written& value) const {
+    const std::string word = given == "says" ? "text" : given;
+    try {
+      if (!node.component() || !node.component()->apply(word, value.word)) node.set(word, value.word);
+    } catch (const std::exception& wrong) { fail(value, given + ": " + wrong.what()); }
+  }
+
+  double number(const Written& value) const try { return to_number(value.word); } catch (const std::exception& wrong) {
+    fail(value, wrong.what());
+  }
+
+  std::vector<double> numbers(const Written& value, std::size_t count) const {
+    if (value.list.size() != count) fail(value, "expected " + std::to_string(count) + " numbers");
+    std::vector<double> all;
+    for (const Written& one : value.list) all.push_back(number(one));
     return all;
   }
 
-  [[noreturn]] void fail(const Written& at, const std::string& what) const {
-    throw std::runtime_error(file_ + ':' + std::to_string(at.line) + ": " + what);
+  int count(const Written& written, std::string_view word, int otherwise) const {
+    const Written* value = written.field(word);
+    const double given = value ? number(*value) : otherwise;
+    if (given < 1 || given != int(given)) fail(*value, std::string(word) + " is a whole number from 1 on");
+    return int(given);
   }
-  // What an inner node complained of has its place already.
-  [[noreturn]] void rethrow(const Written& at, const std::string& what) const {
-    if (what.find(".json:") != std::string::npos) throw std::runtime_error(what);
-    fail(at, what);
+
+  [[noreturn]] Node& fail(const Written& at, const std::string& what) const {
+    throw std::runtime_error(file_ + ':' + std::to_string(at.line) + ": " + what);
   }
 
   std::string file_;
@@ -120,15 +158,19 @@ static void init_components(Node& node) {
   if (node.component()) node.component()->init();
 }
 
-std::shared_ptr<Node> build_layout(const std::string& name) {
-  static int depth = 0;
+std::shared_ptr<Node> build_layout(const Written& written, const std::string& file) {
+  static int depth = 0;  // layouts within layouts are ready when the outermost is
   struct Deeper {
     Deeper() { ++depth; }
     ~Deeper() { --depth; }
   } deeper;
-  auto node = LayoutReader(name + ".json").build(layout_called(name));
+  auto node = LayoutReader(file).build(written);
   if (depth == 1) init_components(*node);
   return node;
+}
+
+std::shared_ptr<Node> build_layout(const std::string& name) {
+  return build_layout(layout_called(name), name + ".json");
 }
 
 std::vector<std::string> layout_names() {

@@ -4,10 +4,12 @@
 #include <vector>
 
 class Node;
+struct Written;
 
 // Builds a screen from data/layouts/<name>.json, its components ready. Throws "file:line: what is wrong".
 // docs/screens.md tells how a layout is written.
 std::shared_ptr<Node> build_layout(const std::string& name);
+std::shared_ptr<Node> build_layout(const Written&, const std::string& file);
 
 // The names of all layouts there are.
 std::vector<std::string> layout_names();

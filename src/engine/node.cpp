@@ -26,6 +26,17 @@ Node::Sides Node::sides_in_parent() const {
           here.f + in.top * scale_y};
 }
 
+std::pair<double, double> Node::reach() const {
+  const Sides own = sides();
+  std::pair<double, double> reach;
+  for (const auto& node : children_) {
+    if (!node->visible) continue;
+    const Sides in = node->sides_in_parent();
+    reach = {std::max(reach.first, in.right - own.left), std::max(reach.second, own.top - in.bottom)};
+  }
+  return reach;
+}
+
 double Node::width() const { return own_width_ + (parent_ ? parent_->width() * (lines_.right - lines_.left) : 0); }
 double Node::height() const { return own_height_ + (parent_ ? parent_->height() * (lines_.top - lines_.bottom) : 0); }
 
@@ -159,7 +170,8 @@ bool Node::is_within(const Node& other) const { return this == &other || (parent
 
 std::shared_ptr<Node> Node::clone() const {
   auto copy = std::make_shared<Node>(kind, name);
-  copy->visible = visible, copy->mouse = mouse, copy->clips = clips, copy->alpha = alpha, copy->colour = colour;
+  copy->visible = visible, copy->mouse = mouse, copy->clips = clips, copy->panel = panel, copy->alpha = alpha,
+  copy->colour = colour;
   copy->scale_x = scale_x, copy->scale_y = scale_y, copy->rotation = rotation;
   copy->pivot_x = pivot_x, copy->pivot_y = pivot_y, copy->data = data;
   copy->lines_ = lines_, copy->x_ = x_, copy->y_ = y_, copy->own_width_ = own_width_, copy->own_height_ = own_height_;
@@ -229,7 +241,7 @@ void Node::draw_picture(Canvas& canvas, const Transform& here, Colour light, int
   const bool moving = !tweens_.empty();
   const int pw = int(std::lround(moving ? w : w * std::hypot(here.a, here.b))),
             ph = int(std::lround(moving ? h : h * std::hypot(here.c, here.d)));
-  const PicturePtr shown = picture(image_, pw, ph, frame_);
+  const PicturePtr shown = panel ? panel_picture(image_, pw, ph) : picture(image_, pw, ph, frame_);
   if (!shown) return;
   Transform t = from_corner(here, in.left, in.top, w / pw, h / ph);
   if (std::abs(t.a - 1) < 0.02 && std::abs(t.d - 1) < 0.02 && t.b == 0 && t.c == 0) t.a = t.d = 1;

@@ -31,6 +31,7 @@ class Node : public std::enable_shared_from_this<Node> {
   bool visible = true;
   bool mouse = false;  // takes clicks where it stands, seen or not
   bool clips = false;  // nothing on it is drawn or hit outside of it
+  bool panel = false;  // the corners of its picture keep their size, however large it is
   int alpha = 255;
   Colour colour;  // the light that falls on it and all that it holds
   double scale_x = 1, scale_y = 1;
@@ -52,6 +53,8 @@ class Node : public std::enable_shared_from_this<Node> {
   // Where its sides are, counted from its own pivot, and in its parent.
   Sides sides() const;
   Sides sides_in_parent() const;
+  // How far its visible children reach to the right and down, from its upper left corner.
+  std::pair<double, double> reach() const;
 
   // ---- What it shows
   std::uint32_t image() const { return image_; }

@@ -132,4 +132,22 @@ PicturePtr picture(std::uint32_t id, int width, int height, int frame) {
   return made;
 }
 
+PicturePtr panel_picture(std::uint32_t id, int width, int height) {
+  static std::map<std::tuple<std::uint32_t, int, int>, PicturePtr> all;
+  const PicturePtr file = file_of(id);
+  if (!file || width <= 0 || height <= 0 || width > 2 * file->width || height > 2 * file->height)
+    return picture(id, width, height);
+  PicturePtr& made = all[{id, width, height}];
+  if (made) return made;
+  auto panel = std::make_shared<Picture>(width, height);
+  for (int y = 0; y < height; ++y)
+    for (int x = 0; x < width; ++x) {
+      const int from_x = x < width / 2 ? x : x - width + file->width;
+      const int from_y = y < height / 2 ? y : y - height + file->height;
+      panel->pixels[std::size_t(y * width + x)] = file->pixels[std::size_t(from_y * file->width + from_x)];
+    }
+  panel->note_opacity();
+  return made = panel;
+}
+
 FrameList frame_list(std::uint32_t id) { return painter.frames ? painter.frames(id) : FrameList{}; }

@@ -15,6 +15,9 @@ PictureSize picture_size(std::uint32_t id);
 // In that size, kept. A frame list gives its frames one after another.
 PicturePtr picture(std::uint32_t id, int width, int height, int frame = 0);
 
+// The same for a panel: each quarter shows that corner of the file, unstretched.
+PicturePtr panel_picture(std::uint32_t id, int width, int height);
+
 constexpr bool is_frame_list(std::uint32_t id) { return id >> 28 == 3; }
 struct FrameList {
   int frames = 1;

@@ -3,9 +3,9 @@
 #include <fstream>
 
 #include "engine/clock.h"
+#include "engine/json.h"
 #include "engine/layout.h"
 #include "engine/stage.h"
-#include "engine/widgets/button.h"
 
 namespace {
 
@@ -133,6 +133,26 @@ TEST_F(Nodes, MovementsPassThroughTheirKeys) {
 
 TEST(Layouts, EveryOneOpens) {
   for (const std::string& name : layout_names()) EXPECT_NO_THROW(build_layout(name)) << name;
+}
+
+TEST(Layouts, SayWhatIsWrongAndWhere) {
+  const std::string file = testing::TempDir() + "v_wrong.json";
+  for (const auto& [node, complaint] : std::initializer_list<std::pair<const char*, const char*>>{
+           {R"({"butter": "好"})", "nothing is called butter"},
+           {R"({"text": "好", "sayz": "好"})", "sayz: a node has no sayz"},
+           {R"({"text": "好", "size": [20]})", "expected 2 numbers"},
+           {R"({"text": "好", "at": [20, "3o"]})", "a number can't be \"3o\""},
+           {R"({"text": "好", "visible": "ture"})", "visible: a number can't be \"ture\""},
+           {R"({"picture": "好", "image": "0x5616"})", "image: no picture is called 0x5616"},
+           {R"({"group": "好", "component": "c_wrong"})", "no component is called c_wrong"},
+           {R"({"button": "好", "parts": {"label": {"letter": 20}}})", "好 has no node label"},
+           {R"({"button": "好", "img_hoover": "0x56160014"})", "img_hoover: a node has no img_hoover"}}) {
+    std::ofstream(file) << "// A screen\n{\"screen\": \"v_wrong\", \"nodes\": [\n" << node << "\n]}";
+    try {
+      build_layout(read_json(file), "v_wrong.json");
+      ADD_FAILURE() << node;
+    } catch (const std::runtime_error& wrong) { EXPECT_EQ(wrong.what(), std::string("v_wrong.json:3: ") + complaint); }
+  }
 }
 
 TEST(Layouts, OpeningAndClosingLeavesNothingBehind) {

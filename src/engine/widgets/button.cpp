@@ -1,6 +1,6 @@
 #include "engine/widgets/button.h"
 
-#include <stdexcept>
+#include <algorithm>
 
 #include "engine/pictures.h"
 #include "engine/sound.h"
@@ -23,8 +23,8 @@ void Button::enter(State state) {
   const Look &now = looks_[state], &usual = looks_[normal];
   if (const auto image = now.image ? now.image : usual.image) show(*image);
   Node& overlay = node().at("img_ex");
-  overlay.visible = state == toggled && overlay_;
-  if (overlay.visible) overlay.show(*overlay_);
+  overlay.visible = now.overlay.has_value();
+  if (now.overlay) overlay.show(*now.overlay);
   if (const auto colour = now.colour ? now.colour : usual.colour) node().at("text").colour = Colour::of(*colour);
   if (now.sound) play_sound(*now.sound);
 }
@@ -59,7 +59,12 @@ bool Button::set(std::string_view name, const std::string& value) {
   if (name == "text") return label(value), true;
   if (name == "customsize") return own_size_ = to_truth(value), true;
   if (name == "btn_class") return toggles_ = to_number(value) == 1, true;
-  if (name == "img_togEx") return overlay_ = std::uint32_t(to_number(value)), true;
+  if (name == "img_togEx") return looks_[toggled].overlay = to_picture(value), true;
+  if (name == "frameList_press") return looks_[pressed].overlay = to_picture(value), true;
+  // The look of a button's text is that of its label.
+  constexpr std::string_view looks[] = {"letter", "font", "style", "align", "shadow", "wrap", "leading"};
+  if (std::find(std::begin(looks), std::end(looks), name) != std::end(looks))
+    return node().at("text").set(name, value), true;
   // img_hover, color_press, audio_hover ...: one thing of one state's look
   constexpr std::pair<std::string_view, std::optional<std::uint32_t> Look::*> things[] = {
       {"img_", &Look::image}, {"color_", &Look::colour}, {"audio_", &Look::sound}};
@@ -67,7 +72,7 @@ bool Button::set(std::string_view name, const std::string& value) {
   for (const auto& [thing, member] : things)
     for (std::size_t state = 0; state < std::size(states); ++state)
       if (name.starts_with(thing) && name.substr(thing.size()) == states[state]) {
-        looks_[state].*member = std::uint32_t(to_number(value));
+        looks_[state].*member = thing == "img_" ? to_picture(value) : std::uint32_t(to_number(value));
         return true;
       }
   return false;

@@ -38,10 +38,9 @@ class Button : public Component {
   void show(std::uint32_t image);
 
   struct Look {
-    std::optional<std::uint32_t> image, colour, sound;
+    std::optional<std::uint32_t> image, colour, sound, overlay;
   };
   std::array<Look, 5> looks_;
-  std::optional<std::uint32_t> overlay_;
   bool own_size_ = false, toggles_ = false;
   State state_ = normal;
 };

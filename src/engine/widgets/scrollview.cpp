@@ -9,15 +9,8 @@
 const ComponentType<ScrollView> c_scrollview{"c_scrollview"};
 
 ScrollView::Size ScrollView::whole() const {
-  const Node& all = content();
-  Size size{all.width(), all.height()};
-  for (const auto& part : all.children()) {
-    if (!part->visible) continue;
-    const Node::Sides at = part->sides_in_parent();
-    size.width = std::max(size.width, at.right);
-    size.height = std::max(size.height, -at.bottom);
-  }
-  return size;
+  const auto [right, down] = content().reach();
+  return {std::max(content().width(), right), std::max(content().height(), down)};
 }
 
 double ScrollView::end() const { return std::max(0.0, whole().height - node().height()); }
@@ -80,10 +73,10 @@ void ScrollView::update_bar() {
 }
 
 bool ScrollView::set(std::string_view name, const std::string& value) {
-  if (name == "Horizontal") return sideways_ = to_truth(value), true;
-  if (name == "Vertical") return upright_ = to_truth(value), true;
-  if (name == "Sensitivity") return step_ = to_number(value), true;
-  if (name == "autoMove") return follows_ = to_truth(value), true;
-  if (name == "hideSlider") return hides_bar_ = to_truth(value), true;
-  return false;
+  static constexpr Setting<ScrollView> settings[] = {{"Horizontal", &ScrollView::sideways_},
+                                                     {"Vertical", &ScrollView::upright_},
+                                                     {"Sensitivity", &ScrollView::step_},
+                                                     {"autoMove", &ScrollView::follows_},
+                                                     {"hideSlider", &ScrollView::hides_bar_}};
+  return set_one(*this, settings, name, value);
 }
