@@ -49,7 +49,8 @@ class Brush {
   cairo_surface_t* surface_;
 };
 
-// The signs that stand on the maps.
+// The world, and the signs that stand on the maps.
+void atlas(Brush&, double w, double h);
 void place_sign(Brush&, double w, double h);
 void story_mark(Brush&, double w, double h);
 void padlock(Brush&, double w, double h);

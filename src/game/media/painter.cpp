@@ -108,6 +108,7 @@ struct Kind {
   void (*paint)(Brush&, double w, double h);
 };
 const Kind kinds[] = {
+    {0x56050029, {640, 480}, atlas},
     {0x56061, {48, 40}, place_sign},
     {0x56063, {56, 56}, head},
     {0x560b0016, {64, 64}, story_mark},

@@ -1,0 +1,148 @@
+#include <map>
+#include <set>
+
+#include "engine/pictures.h"
+#include "game/codes.h"
+#include "game/media/media.h"
+#include "game/world/stories.h"
+#include "names/fields.h"
+#include "tests/world.h"
+
+// The world that the hero walks through: no dead ends, nobody out of reach, nobody in anybody's way.
+class Maps : public WorldTest {
+ protected:
+  static int code(Rec map) { return Map::of(map).code; }
+
+  static std::vector<Rec> places_of(Rec map) {
+    std::vector<Rec> places;
+    if (map[F::城市列表].has())
+      for (const Value& slot : map[F::城市列表].list()) places.push_back(rec(slot.entry()[F::城市]));
+    return places;
+  }
+
+  // Everywhere that one can walk to.
+  static std::set<int> walk(std::set<int> from) {
+    std::vector<int> next(from.begin(), from.end());
+    while (!next.empty()) {
+      const Rec here = Map{next.back()}.record();
+      next.pop_back();
+      for (const Rec place : places_of(here))
+        if (const Rec there = rec(place[F::关联地图]); there && from.insert(code(there)).second)
+          next.push_back(code(there));
+    }
+    return from;
+  }
+};
+
+constexpr int world_map = 1, borrowed_by_scenes = 48;
+
+// Where stories put the hero, and what can't be reached on foot from the world map otherwise.
+const std::set<int> story_begins{2, 17, 18, 5, 8, 13, 23, 27, 31, 32, 33, 38, 43, 45, 68, 69, 71, 74, 75, 76, 78, 84};
+
+TEST_F(Maps, EveryMapCanBeEnteredAndLeft) {
+  ASSERT_EQ(table("o_citymap_system_map").size(), 87u);
+  std::set<int> entered = story_begins;
+  entered.insert(world_map);
+  entered = walk(entered);
+  // In the first days the road out of the village is a story's.
+  const std::set<int> first_days = walk({2, 18});
+  for (const Rec map : table("o_citymap_system_map")) {
+    const int n = code(map);
+    EXPECT_TRUE(entered.contains(n) || n == borrowed_by_scenes) << n;
+    EXPECT_TRUE(walk({n}).contains(first_days.contains(n) ? 2 : world_map)) << n;
+  }
+  EXPECT_FALSE(first_days.contains(world_map));
+}
+
+// An event that nobody raises is a story that nobody hears.
+TEST_F(Maps, EveryStoryIsRaised) {
+  const std::map<std::string, std::vector<std::string>> raised_by_code{
+      {"the first days",
+       {"途径牛家村-破庙无人", "途径牛家村-李捕头索债", "途径牛家村-丘处机入全真", "途径牛家村-丘处机2",
+        "途径牛家村-破庙分赃", "途径牛家村-Quillmar", "途径牛家村-木高峰行凶", "途径牛家村-强盗屠村", "途径牛家村-超时",
+        "途径牛家村-水笙与血刀僧"}},
+      {"the sects' calendar",
+       {"初入全真-三月大比较",   "初入全真-六月大比较",   "初入全真-九月大比较",   "初入全真-出师",
+        "初入古墓-李莫愁来访",   "初入武当-出师",         "初入少林-出师",         "初入少林-测试",
+        "初入少林-出南少林",     "初入华山-出师",         "初入血刀门-出师",       "初入桃花岛-出师",
+        "初入丐帮-出师",         "初入丐帮-升袋比试",     "初入丐帮-帮主不见",     "初入丐帮-轩辕台",
+        "初入星宿-三月大比较",   "初入星宿-六月大比较",   "初入星宿-九月大比较",   "初入星宿-出师",
+        "初入峨嵋派-三月大比较", "初入峨嵋派-六月大比较", "初入峨嵋派-九月大比较", "初入峨嵋派-出师"}},
+      {"the entry of a map",
+       {"牛家村-破败", "牛家村-秀才", "特别剧情-竹影横窗听夜雨", "聚贤庄-结局", "聚贤庄-应劫", "聚贤庄-华山论剑",
+        "事件_随机切磋"}},
+      {"other stories and the modifier",
+       {"初入武当", "初入少林", "初入华山", "初入全真", "初入古墓", "初入血刀门", "初入桃花岛", "初入星宿", "初入峨嵋",
+        "初入丐帮", "初入聚贤庄"}}};
+  std::multiset<std::string> raised;
+  for (const auto& [who, events] : raised_by_code) raised.insert(events.begin(), events.end());
+  std::set<std::uint32_t> standing;
+  for (const Rec map : table("o_citymap_system_map")) {
+    if (const Rec own = rec(map[F::关联事件])) raised.insert(own[F::名称].text());
+    for (const Rec place : places_of(map)) standing.insert(place.id);
+  }
+  standing.insert(0x100700a1);  // takes turns with the monk, by the hero's sex
+  for (const std::uint32_t id : standing)
+    if (const Rec place{id}, story = rec(place[F::关联事件]); story && !rec(place[F::关联地图]))
+      raised.insert(story[F::名称].text());
+  for (const char* story : stories) EXPECT_EQ(raised.count(story), 1u) << story;
+  EXPECT_EQ(raised.size(), std::size(stories));
+}
+
+// A click raises the stories of all places of that name.
+TEST_F(Maps, PlacesHaveNamesOfTheirOwn) {
+  std::set<std::string> names;
+  for (const Rec place : table("o_citymap_system_city"))
+    EXPECT_TRUE(names.insert(place[F::名称].text()).second) << place[F::名称].text();
+}
+
+// The calendar shows and hides these by their numbers.
+TEST_F(Maps, WhoComesAndGoesStandsWhereTheCalendarLooks) {
+  const std::tuple<int, std::size_t, const char*> expected[] = {
+      {2, 10, "途径牛家村-慧伦"},   {3, 8, "牛家村-穆念慈"},    {21, 2, "途径牛家村-乞丐丙"},
+      {21, 3, "途径牛家村-何红药"}, {34, 3, "牛家村-黄蓉"},     {38, 7, "初入华山-令狐冲1"},
+      {46, 4, "初入血刀门-狄云"},   {73, 1, "初入丐帮-洪七公"},
+  };
+  for (const auto& [map, slot, story] : expected)
+    EXPECT_EQ(rec(places_of(Map{map}.record()).at(slot - 1)[F::关联事件])[F::名称], Value(story)) << map;
+}
+
+TEST_F(Maps, AnOwnStoryIsNotReplayedByARest) {
+  for (const Rec map : table("o_citymap_system_map"))
+    if (rec(map[F::关联事件])) { EXPECT_NE(map[F::显示休息], Value(1)) << code(map); }
+}
+
+// A sign with its name below it.
+struct Box {
+  double left, right, bottom, top;
+  bool meets(const Box& other) const {
+    return left < other.right && other.left < right && bottom < other.top && other.bottom < top;
+  }
+};
+
+static Box box_of(const Entry& slot) {
+  constexpr double letter = 16, name_height = 20, raised = 8;
+  const Rec place = rec(slot[F::城市]);
+  const PictureSize sign = picture_size(place[F::图标].id());
+  const double x = slot[F::位置].entry()[F::x].number(), y = slot[F::位置].entry()[F::y].number() + raised;
+  const double half = std::max<double>(sign.width, letter * double(place[F::名称].text().size()) / 3) / 2;
+  return {x - half, x + half, y - sign.height / 2.0 - name_height, y + sign.height / 2.0};
+}
+
+TEST_F(Maps, NobodyStandsInAnotherOnesWay) {
+  set_painter();
+  constexpr Box calendar{0, 270, 441, 480}, map_name{450, 640, 430, 480}, state{0, 204, 0, 66}, menu{320, 640, 0, 66};
+  for (const Rec map : table("o_citymap_system_map")) {
+    if (!map[F::城市列表].has()) continue;
+    std::vector<Box> taken{calendar};
+    if (code(map) != world_map) taken.push_back(map_name);
+    if (map[F::显示主菜单] == Value(1)) taken.insert(taken.end(), {state, menu});
+    for (const Value& slot : map[F::城市列表].list()) {
+      const Box box = box_of(slot.entry());
+      const std::string& name = rec(slot.entry()[F::城市])[F::名称].text();
+      EXPECT_TRUE(box.left >= 0 && box.right <= 640 && box.bottom >= 0 && box.top <= 480) << code(map) << ' ' << name;
+      for (const Box& other : taken) EXPECT_FALSE(box.meets(other)) << code(map) << ' ' << name;
+      taken.push_back(box);
+    }
+  }
+}
