@@ -1,4 +1,5 @@
 // A node's attributes by name, for layouts, movements and tests.
+#include <algorithm>
 #include <array>
 #include <charconv>
 #include <stdexcept>
@@ -9,10 +10,6 @@ static std::string written(double n) {
   std::array<char, 32> digits;
   if (n == double(static_cast<long long>(n))) return std::to_string(static_cast<long long>(n));
   return {digits.data(), std::to_chars(digits.data(), digits.data() + digits.size(), n).ptr};
-}
-
-static double value_in(const std::string& text) {
-  return text == "true" || text == "false" ? to_truth(text) : to_number(text);
 }
 
 struct Attribute {
@@ -36,7 +33,7 @@ constexpr Attribute attributes[] = {
     {"panel", [](const Node& n) { return double(n.panel); }, [](Node& n, double v) { n.panel = v != 0; }},
     {"clips", [](const Node& n) { return double(n.clips); }, [](Node& n, double v) { n.clips = v != 0; }},
     {"image", [](const Node& n) { return double(n.image()); }, [](Node& n, double v) { n.show(std::uint32_t(v)); }},
-    {"frame", [](const Node& n) { return double(n.frame()); }, [](Node&, double) {}},
+    {"frame", [](const Node& n) { return double(n.frame()); }, nullptr},
     {"data", [](const Node& n) { return double(n.data); }, [](Node& n, double v) { n.data = int(v); }},
     {"font", [](const Node& n) { return double(n.look.font); }, [](Node& n, double v) { n.look.font = int(v); }},
     {"letter", [](const Node& n) { return double(n.look.size); }, [](Node& n, double v) { n.look.size = int(v); }},
@@ -49,30 +46,43 @@ constexpr Attribute attributes[] = {
     {"editable", [](const Node& n) { return double(n.editable); }, [](Node& n, double v) { n.editable = int(v); }},
 };
 
-static const Attribute* attribute_called(std::string_view name) {
+static const Attribute& attribute_called(std::string_view name) {
   for (const Attribute& attribute : attributes)
-    if (attribute.name == name) return &attribute;
-  return nullptr;
+    if (attribute.name == name) return attribute;
+  throw std::runtime_error("a node has no " + std::string(name));
 }
+
+std::vector<std::string_view> Node::attribute_names() {
+  std::vector<std::string_view> names{"text", "align"};
+  for (const Attribute& attribute : attributes)
+    if (attribute.set) names.push_back(attribute.name);
+  return names;
+}
+
+double Node::value(std::string_view name) const { return attribute_called(name).get(*this); }
+
+static const Attribute& settable(std::string_view name) {
+  const Attribute& attribute = attribute_called(name);
+  if (!attribute.set) throw std::runtime_error(std::string(name) + " can't be set");
+  return attribute;
+}
+
+void Node::set(std::string_view name, double value) { settable(name).set(*this, value); }
 
 constexpr std::string_view alignments[] = {"left", "centre", "right"};
 
 std::string Node::get(std::string_view name) const {
   if (name == "text") return text_;
   if (name == "align") return std::string(alignments[std::size_t(look.align)]);
-  if (const Attribute* attribute = attribute_called(name)) return written(attribute->get(*this));
-  throw std::runtime_error("a node has no " + std::string(name));
+  return written(value(name));
 }
 
 void Node::set(std::string_view name, const std::string& value) {
   if (name == "text") return say(value);
-  if (name == "align") {
-    for (std::size_t i = 0; i < std::size(alignments); ++i)
-      if (alignments[i] == value) return void(look.align = TextLook::Align(i));
-    throw std::runtime_error("align can't be " + value);
-  }
   if (name == "image") return show(to_picture(value));
-  const Attribute* attribute = attribute_called(name);
-  if (!attribute) throw std::runtime_error("a node has no " + std::string(name));
-  attribute->set(*this, value_in(value));
+  if (name != "align")
+    return settable(name).set(*this, value == "true" || value == "false" ? to_truth(value) : to_number(value));
+  const auto at = std::find(std::begin(alignments), std::end(alignments), value);
+  if (at == std::end(alignments)) throw std::runtime_error("left, centre or right, not " + value);
+  look.align = TextLook::Align(at - std::begin(alignments));
 }

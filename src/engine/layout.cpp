@@ -180,3 +180,12 @@ std::vector<std::string> layout_names() {
   std::sort(names.begin(), names.end());
   return names;
 }
+
+std::vector<std::string_view> layout_words() {
+  std::vector<std::string_view> words = Node::attribute_names();
+  words.insert(words.end(), {"screen", "group", "picture", "says"});
+  for (const Placing& placing : placings) words.push_back(placing.word);
+  words.insert(words.end(), std::begin(contents), std::end(contents));
+  words.insert(words.end(), std::begin(repeating), std::end(repeating));
+  return words;
+}

@@ -1,6 +1,7 @@
 #pragma once
 #include <memory>
 #include <string>
+#include <string_view>
 #include <vector>
 
 class Node;
@@ -13,3 +14,6 @@ std::shared_ptr<Node> build_layout(const Written&, const std::string& file);
 
 // The names of all layouts there are.
 std::vector<std::string> layout_names();
+
+// All that a layout can say of any node, beside the settings of components.
+std::vector<std::string_view> layout_words();

@@ -284,7 +284,7 @@ void Node::draw(Canvas& canvas, const Transform& above, Colour light, int streng
 
 void Node::tween(std::string_view attribute, std::vector<Key> keys) {
   std::erase_if(tweens_, [&](const Tween& t) { return t.attribute == attribute; });
-  keys.insert(keys.begin(), {0, std::stod(get(attribute))});
+  keys.insert(keys.begin(), {0, value(attribute)});
   tweens_.push_back({std::string(attribute), std::move(keys), game_clock.now});
 }
 
@@ -315,8 +315,7 @@ void Node::move(double now) {
     const bool over = time >= tween.keys.back().milliseconds;
     if (over) tweens_.erase(tweens_.begin() + std::ptrdiff_t(i));
     else ++i;
-    set(tween.attribute,
-        std::to_string(tween.attribute == "colour" ? colour_at(tween.keys, time) : value_at(tween.keys, time)));
+    set(tween.attribute, tween.attribute == "colour" ? colour_at(tween.keys, time) : value_at(tween.keys, time));
   }
 }
 

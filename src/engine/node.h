@@ -98,6 +98,9 @@ class Node : public std::enable_shared_from_this<Node> {
   // ---- By name, for layouts, movements and tests: "x", "alpha", "text" ...
   std::string get(std::string_view attribute) const;
   void set(std::string_view attribute, const std::string& value);
+  double value(std::string_view attribute) const;
+  void set(std::string_view attribute, double value);
+  static std::vector<std::string_view> attribute_names();
 
   // ---- Movements
   struct Key {

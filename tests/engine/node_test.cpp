@@ -3,6 +3,7 @@
 #include <fstream>
 
 #include "engine/clock.h"
+#include "engine/files.h"
 #include "engine/json.h"
 #include "engine/layout.h"
 #include "engine/stage.h"
@@ -133,6 +134,11 @@ TEST_F(Nodes, MovementsPassThroughTheirKeys) {
 
 TEST(Layouts, EveryOneOpens) {
   for (const std::string& name : layout_names()) EXPECT_NO_THROW(build_layout(name)) << name;
+}
+
+TEST(Layouts, EditorsKnowAllWords) {
+  const Written schema = read_json((data_folder() / "layouts.schema.json").string());
+  for (const std::string_view word : layout_words()) EXPECT_TRUE(schema.field("properties")->field(word)) << word;
 }
 
 TEST(Layouts, SayWhatIsWrongAndWhere) {
