@@ -59,6 +59,7 @@ class Canvas {
   // Nothing is drawn outside of these rectangles, each within the one before.
   struct Clip {
     int left = 0, top = 0, right = width, bottom = height;
+    bool operator==(const Clip&) const = default;
   };
   void push_clip(Clip);
   void pop_clip() { clips_.pop_back(); }

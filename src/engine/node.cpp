@@ -222,12 +222,13 @@ bool Node::holds(double px, double py) const {
   return x >= in.left && x < in.right && y >= in.bottom && y < in.top;
 }
 
-static Canvas::Clip clip_of(const Transform& t, double left, double bottom, double right, double top) {
-  double x0 = left, y0 = top, x1 = right, y1 = bottom;
+static Canvas::Clip area_of(const Transform& t, const Node::Sides& in) {
+  double x0 = in.left, y0 = in.top, x1 = in.right, y1 = in.bottom;
   t.apply(x0, y0);
   t.apply(x1, y1);
   return {int(std::floor(x0)), int(std::floor(y0)), int(std::ceil(x1)), int(std::ceil(y1))};
 }
+Canvas::Clip Node::area() const { return area_of(to_canvas(), sides()); }
 
 // Leads from pixels, counted downwards from the upper left corner, to the canvas.
 static Transform from_corner(const Transform& here, double left, double top, double sx = 1, double sy = 1) {
@@ -272,10 +273,7 @@ void Node::draw(Canvas& canvas, const Transform& above, Colour light, int streng
   strength = strength * alpha / 255;
   if (image_ != 0 && strength > 0) draw_picture(canvas, here, light, strength);
   if (kind == Kind::text && strength > 0) draw_text(canvas, here, light, strength);
-  if (clips) {
-    const Sides in = sides();
-    canvas.push_clip(clip_of(here, in.left, in.bottom, in.right, in.top));
-  }
+  if (clips) canvas.push_clip(area_of(here, sides()));
   for (const auto& node : children_) node->draw(canvas, here, light, strength);
   if (clips) canvas.pop_clip();
 }

@@ -115,6 +115,7 @@ class Node : public std::enable_shared_from_this<Node> {
   // ---- For the stage
   Transform to_canvas() const;
   bool holds(double x, double y) const;  // a place on the stage
+  Canvas::Clip area() const;             // what it covers of the canvas
   void draw(Canvas&, const Transform&, Colour light, int alpha) const;
   void step(double now);
   // Tells components of changed bounds, the innermost first. True if there were any.

@@ -26,7 +26,7 @@ Window::Window(const std::string& title) {
                        : nullptr;
   if (!texture_) throw std::runtime_error("The window can't be opened: " + std::string(SDL_GetError()));
   SDL_RenderSetLogicalSize(renderer_, Canvas::width, Canvas::height);
-  SDL_StartTextInput();
+  SDL_StopTextInput();
 }
 
 Window::~Window() {
@@ -34,6 +34,20 @@ Window::~Window() {
   SDL_DestroyRenderer(renderer_);
   SDL_DestroyWindow(window_);
   SDL_Quit();
+}
+
+void Window::write_in(const std::optional<Canvas::Clip>& field) {
+  if (field == field_) return;
+  field_ = field;
+  SDL_StopTextInput();
+  if (!field) return;
+  SDL_Rect place{};
+  int right = 0, bottom = 0;
+  SDL_RenderLogicalToWindow(renderer_, float(field->left), float(field->top), &place.x, &place.y);
+  SDL_RenderLogicalToWindow(renderer_, float(field->right), float(field->bottom), &right, &bottom);
+  place.w = right - place.x, place.h = bottom - place.y;
+  SDL_SetTextInputRect(&place);
+  SDL_StartTextInput();
 }
 
 static std::string pasted() {

@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -15,6 +16,9 @@ class Window {
 
   bool open() const { return open_; }
   std::vector<Input> input();
+  // Where the player writes: an input method shows its choices there. While he writes nowhere it keeps quiet, so that
+  // keys are keys.
+  void write_in(const std::optional<Canvas::Clip>& field);
   // Waits for the screen's next picture.
   void show(const Canvas&);
 
@@ -23,4 +27,5 @@ class Window {
   struct SDL_Renderer* renderer_;
   struct SDL_Texture* texture_;
   bool open_ = true;
+  std::optional<Canvas::Clip> field_;
 };

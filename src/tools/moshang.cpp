@@ -5,6 +5,7 @@
 
 #include "engine/clock.h"
 #include "engine/sound.h"
+#include "engine/stage.h"
 #include "engine/window.h"
 #include "game/game.h"
 #include "game/title/title.h"
@@ -19,6 +20,8 @@ static void play() {
   while (window.open() && !wants_to_leave) {
     game_clock.now = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - began).count();
     game_clock.seconds = std::time(nullptr);
+    const Node* field = stage.focus();
+    window.write_in(field ? std::optional(field->area()) : std::nullopt);
     for (const Input& input : window.input()) game.take(input);
     game.step();
     window.show(game.draw());
