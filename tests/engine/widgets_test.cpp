@@ -106,6 +106,29 @@ TEST_F(Widgets, AWindowScrollsOverWhatIsLonger) {
   EXPECT_DOUBLE_EQ(list.offset(), 20 * 943 / 443.0);
 }
 
+TEST_F(Widgets, FewNodesShowManyThings) {
+  Node& view = show(R"({"scrollview": "list", "size": [100, 200], "parts": {"mask/content": {"nodes": [
+      {"text": "row", "pivot": [0, 1], "corner": [0, 1], "size": [40, 40], "times": 12, "across": 2, "step": [50, -50]}]}}})");
+  ScrollView& list = view.as<ScrollView>();
+  // What stands where: "1 2 3 ..." from the upper left on.
+  const auto shown = [&] {
+    std::string all;
+    for (const auto& node : list.content().children()) all += node->visible ? node->text() + ' ' : "- ";
+    return all;
+  };
+  list.offer(99, [](Node& node, int number) { node.say(std::to_string(number)); });
+  EXPECT_EQ(shown(), "1 2 3 4 5 6 7 8 9 10 11 12 ");
+  list.scroll(120);
+  EXPECT_EQ(list.offset(), 120);
+  EXPECT_EQ(shown(), "5 6 7 8 9 10 11 12 13 14 15 16 ") << "two rows are out of sight, and a part of the third";
+  EXPECT_EQ(list.content().y(), 20);
+  list.scroll(99999);
+  EXPECT_EQ(list.offset(), 50 * 50 - 200);
+  EXPECT_EQ(shown(), "93 94 95 96 97 98 99 - - - - - ");
+  list.offer(3, [](Node& node, int number) { node.say(std::to_string(number)); });
+  EXPECT_EQ(shown(), "1 2 3 - - - - - - - - - ");
+}
+
 TEST_F(Widgets, AButtonFollowsTheMouse) {
   using enum Input::Kind;
   Node& node = show(R"({"button": "b", "size": [40, 20], "img_normal": "0x56160001", "img_press": "0x56160002",

@@ -10,29 +10,60 @@ const ComponentType<ScrollView> c_scrollview{"c_scrollview"};
 
 ScrollView::Size ScrollView::whole() const {
   const auto [right, down] = content().reach();
+  if (fill_) return {right, (things_ + in_a_row() - 1) / in_a_row() * row_height()};
   return {std::max(content().width(), right), std::max(content().height(), down)};
 }
 
 double ScrollView::end() const { return std::max(0.0, whole().height - node().height()); }
 
-void ScrollView::scroll(double down, double right) {
-  Node& shown = content();
-  const double side = std::max(0.0, whole().width - node().width()), bottom = end();
-  if (upright_ && bottom > 0) shown.place(shown.x(), std::clamp(offset() + down, 0.0, bottom));
-  if (sideways_) shown.place(std::clamp(shown.x() - right, -side, 0.0), shown.y());
-  was_at_end_ = bottom - offset() < 1;
+void ScrollView::move_to(double offset) {
+  const double last = end(), to = std::clamp(offset, 0.0, last);
+  const int row = fill_ ? int(to / row_height()) : 0;
+  content().place(content().x(), to - row * row_height());
+  if (std::exchange(first_row_, row) != row) fill_rows();
+  was_at_end_ = last - to < 1;
   update_bar();
 }
 
-void ScrollView::to_top() {
-  content().place(0, 0);
-  update_bar();
+void ScrollView::scroll(double down, double right) {
+  const double side = std::max(0.0, whole().width - node().width());
+  if (sideways_) content().place(std::clamp(content().x() - right, -side, 0.0), content().y());
+  if (upright_) move_to(offset() + down);
 }
 
 void ScrollView::bounds_changed() {
-  if (follows_ && was_at_end_ && upright_) content().place(content().x(), end());
-  update_bar();
+  if (upright_) move_to(follows_ && was_at_end_ ? end() : offset());
 }
+
+// ---- More rows than nodes
+
+int ScrollView::in_a_row() const {
+  const auto& nodes = content().children();
+  return int(std::count_if(nodes.begin(), nodes.end(), [&](const auto& node) { return node->y() == nodes[0]->y(); }));
+}
+
+double ScrollView::row_height() const {
+  const auto& nodes = content().children();
+  const auto next = std::size_t(fill_ ? in_a_row() : 0);
+  return next < nodes.size() ? nodes[0]->y() - nodes[next]->y() : 1;
+}
+
+void ScrollView::offer(int things, std::function<void(Node&, int)> fill) {
+  things_ = things;
+  fill_ = std::move(fill);
+  fill_rows();
+  move_to(offset());
+}
+
+void ScrollView::fill_rows() {
+  int number = first_row_ * in_a_row();
+  for (const auto& node : content().children()) {
+    node->visible = ++number <= things_;
+    if (node->visible) fill_(*node, number);
+  }
+}
+
+// ---- The mouse and the bar
 
 void ScrollView::update() {
   if (held_ && !stage.mouse_is_down) release();

@@ -1,4 +1,6 @@
 #pragma once
+#include <functional>
+
 #include "engine/node.h"
 
 // A window on something longer than itself, moved by the wheel, by dragging it or by the thumb of its bar. Whatever is
@@ -8,10 +10,14 @@ class ScrollView : public Component {
   Node& content() const { return node().at("mask/content"); }
   // Moves what is seen, by so much towards the end.
   void scroll(double down, double right = 0);
-  void to_top();
+  void to_top() { move_to(0); }
   // How far down, from 0 to `end`.
-  double offset() const { return content().y(); }
+  double offset() const { return content().y() + first_row_ * row_height(); }
   double end() const;
+
+  // More rows than there are nodes: `content` holds one more than can be seen, and `fill` makes a node show the thing
+  // of that number, from 1 on. Call it again when the things have changed.
+  void offer(int things, std::function<void(Node&, int)> fill);
 
  private:
   void init() override { update_bar(); }
@@ -27,9 +33,15 @@ class ScrollView : public Component {
     double width, height;
   };
   Size whole() const;  // of the content with all that stands in it
+  void move_to(double offset);
   void update_bar();
   void release();
+  void fill_rows();
+  int in_a_row() const;
+  double row_height() const;
 
+  std::function<void(Node&, int)> fill_;
+  int things_ = 0, first_row_ = 0;
   double step_ = 10;
   bool sideways_ = false, upright_ = true, follows_ = false, hides_bar_ = false;
   bool held_ = false, dragging_ = false, dragging_thumb_ = false, was_at_end_ = true;
