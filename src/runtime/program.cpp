@@ -200,6 +200,8 @@ bool awaits_event(std::string_view name) {
                      [&](const auto& p) { return p->name == name && p->waiting && !p->topics.empty(); });
 }
 
+bool is_awaited(EventName name) { return !name.topic().waits.empty(); }
+
 // ---- Stories
 
 void report_error(const std::exception& error) {

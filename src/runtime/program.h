@@ -65,6 +65,8 @@ inline bool program_alive(std::string_view name) { return get_program_count(name
 bool in_program();
 // A program of that name waits for an event just now, not for time.
 bool awaits_event(std::string_view name);
+// Somebody waits for this event.
+bool is_awaited(EventName);
 
 // ---- Stories: what a program runs behind a guard
 

@@ -70,14 +70,6 @@ const Command<int(int, double)> 逻辑整理_NPC武功等级{
 
 // ---- Graduation
 
-const char* trait_name(int trait) {
-  constexpr const char* names[] = {"",     "破绽", "慈悲", "先攻", "妙手", "急速", "冰心", "暴击", "激励", "见切",
-                                   "万毒", "强体", "回春", "强力", "强行", "复生", "奇才", "活力", "阴毒", "舔血",
-                                   "北冥", "真武", "朱雀", "玄武", "青龙", "白虎", "指心", "拳劲", "剑意", "刀魂",
-                                   "奇门", "暗日", "寒气", "绝杀", "剑神", "通明", "灭绝", "武神"};
-  return names[trait > 0 && trait < int(std::size(names)) ? trait : 0];
-}
-
 const Command<void()> 出师_增加被动{"出师-增加被动", [] {
                                       constexpr int traits[] = {0, 21, 2, 3, 15, 6, 20, 19, 16, 17, 18, 36};
                                       constexpr int huashan = 3, foresight = 9;

@@ -28,5 +28,8 @@ extern const Command<void()> 出师_增加被动;
 // Gives back all that was spent on inner arts, light arts and meridians.
 extern const Command<void()> 指令_重铸;
 
-// The names of the 37 passive traits.
+// The 37 passive traits: their names, and a line on what each does.
 const char* trait_name(int trait);
+const char* trait_text(int trait);
+// How far the hero has come with the trait that drinks others' strength.
+const char* realm_of(double absorbed);

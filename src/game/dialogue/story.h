@@ -19,7 +19,8 @@
 //
 // A scene is a command of that name: the map, the calendar and other scenes call it by it.
 #define SCENE(name) SCENE_AT(name, __LINE__)
-#define SCENE_AT(name, line) SCENE_NAMED(name, scene_of_line_##line, command_of_line_##line)
+#define SCENE_AT(name, line) SCENE_OF_LINE(name, line)
+#define SCENE_OF_LINE(name, line) SCENE_NAMED(name, scene_of_line_##line, command_of_line_##line)
 #define SCENE_NAMED(name, body, command)            \
   static void body();                               \
   static const Command<void()> command{name, body}; \
@@ -31,7 +32,7 @@ inline constexpr Person 我{0};
 // Where and as whom somebody speaks, where that isn't the usual: the hero in his box, others in theirs.
 struct Manner {
   int box = -1, place = -1;
-  std::string as = {};  // "？？？？" for somebody whom the hero doesn't know yet
+  const char* as = "";  // "？？？？" for somebody whom the hero doesn't know yet
 };
 void say(Person who, const std::string& text, const Manner& = {});
 

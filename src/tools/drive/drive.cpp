@@ -230,9 +230,73 @@ class Driver {
     if (const std::string why = game_->draw().write_png(w.at(0)); !why.empty()) throw Failure(why);
   }
 
-  // ---- Talk
-  void do_read(const Words&) { result_ = ::call("对话系统_读完"); }
-  void do_choose(const Words& w) { result_ = ::call("对话系统_选", {value_of(w.at(0))}); }
+  // ---- Talk: clicks like a player's
+
+  struct Page {
+    const char *screen, *text;
+  };
+  // The speech or page on top, if the player has nothing to choose just now.
+  static const Page* page_on_top() {
+    static constexpr Page pages[] = {{"v_dialogue_system_story", "移动/文字"}, {"v_dialogue_system_story1", "移动/文字"},
+                                     {"v_dialogue_system_story3", "移动/对话框/文字"}, {"v_talk", "移动/文字"}, {"v_story", "文本"}};
+    const auto& screens = stage.screens();
+    for (auto at = screens.rbegin(); at != screens.rend(); ++at) {
+      if (!(*at)->visible || (*at)->name == "v_prompt1") continue;
+      for (const Page& page : pages)
+        if ((*at)->name == page.screen) return &page;
+      return nullptr;
+    }
+    return nullptr;
+  }
+  // Waits for the story to show its next page; a fade or a film may come between.
+  const Page* next_page() {
+    for (int frames = 0; frames < 180; ++frames) {
+      if (const Page* page = page_on_top(); page && talk_is_awaited()) return page;
+      if (choices_on_top()) return nullptr;
+      frame();
+    }
+    return nullptr;
+  }
+  static bool talk_is_awaited() {
+    for (const char* event : {"对话1结束", "对话2结束", "对话3结束", "talkover", "叙事结束"})
+      if (is_awaited(event)) return true;
+    return false;
+  }
+  static Node* choices_on_top() {
+    for (const char* list : {"v_dialogue_system_select", "v_dialogue_system_select1"})
+      if (Node* shown = stage.get(list); shown && shown->visible && (is_awaited("选择1结束") || is_awaited("选择2结束"))) return shown;
+    return nullptr;
+  }
+  void click_page() {
+    for (const Input::Kind kind : {Input::Kind::move, Input::Kind::press, Input::Kind::release}) game_->take({.kind = kind, .x = 0, .y = 100});
+    frame();
+  }
+  void do_read(const Words&) {
+    List said;
+    while (const Page* page = next_page()) {
+      said.emplace_back(node(page->screen).at(page->text).text());
+      const std::string shown = said.back().text();
+      for (int clicks = 0; clicks < 3; ++clicks) {
+        const Page* now = page_on_top();
+        if (now != page || !talk_is_awaited() || node(page->screen).at(page->text).text() != shown) break;
+        click_page();
+      }
+    }
+    result_ = std::move(said);
+  }
+  void do_choose(const Words& w) {
+    until([] { return choices_on_top(); }, 10000, "something to choose");
+    Node& list = *choices_on_top();
+    const Value wanted = value_of(w.at(0));
+    for (const auto& row : list.at("选项/mask/content").children())
+      if (row->at("text").text().find(wanted.text()) != std::string::npos) return click_node(*row);
+    throw Failure("no answer contains " + wanted.shown());
+  }
+  void click_node(Node& target) {
+    const auto [x, y] = place_of(target);
+    for (const Input::Kind kind : {Input::Kind::move, Input::Kind::press, Input::Kind::release}) game_->take({.kind = kind, .x = x, .y = y});
+    frame();
+  }
 
   // ---- The run
   void do_bare(const Words&) {

@@ -1,0 +1,129 @@
+// A name, a face, and 140 points of talent.
+#include <algorithm>
+#include <array>
+#include <numeric>
+
+#include "engine/sound.h"
+#include "engine/stage.h"
+#include "game/creation/phrases.h"
+#include "game/hero/hero.h"
+#include "game/notices/notices.h"
+#include "names/fields.h"
+#include "runtime/program.h"
+#include "runtime/random.h"
+
+constexpr int budget = 140, most = 70, portraits = 16;
+constexpr std::size_t longest_surname = 6, longest_name = 12;  // bytes: two and four characters
+
+struct Gift {
+  const char* name;
+  int rolled, attribute;
+};
+constexpr Gift gifts[] = {{"力道", 101, 力道}, {"根骨", 102, 根骨}, {"悟性", 103, 悟性}, {"灵敏", 104, 灵敏}, {"福缘", 105, 福缘}};
+
+class CreationScreen : public Component {
+  void start() override {
+    node().at("姓").say("林");
+    node().at("名").say("不归");
+    if (!hero[F::性别].has()) hero.set(F::性别, 1);
+    roll();
+    refresh();
+    show_portrait();
+  }
+
+  // ---- Looks
+
+  std::uint32_t portrait() const {
+    return (hero[F::性别] == Value(1) ? 0x56081000u : 0x56082000u) + std::uint32_t(portrait_);
+  }
+  void show_portrait() {
+    node().at("图像").show(portrait());
+    node().at("序号").say(std::to_string(portrait_));
+  }
+  void refresh() {
+    for (std::size_t i = 0; i < gifts_.size(); ++i) node().at(gifts[i].name).at("值").say(std::to_string(gifts_[i]));
+    node().at("余点").say(std::to_string(points_left()));
+    const bool man = hero[F::性别] == Value(1);
+    node().at("男").look.style = man ? 3 : 9;
+    node().at("女").look.style = man ? 9 : 3;
+  }
+
+  // ---- Talent
+
+  int points_left() const { return std::max(0, budget - std::accumulate(gifts_.begin(), gifts_.end(), 0)); }
+  void roll() {
+    for (std::size_t i = 0; i < gifts_.size(); ++i) {
+      gifts_[i] = random(5, 28);
+      hero.set(gifts[i].rolled, gifts_[i]);
+    }
+  }
+  void change(std::size_t i, int step) {
+    const int least = hero[gifts[i].rolled].whole();
+    play_sound(click_sound);
+    if (step < 0 && gifts_[i] <= least) notice1(gifts[i].name + std::string("不能低于") + std::to_string(least));
+    else if (step > 0 && gifts_[i] >= most) notice1(gifts[i].name + std::string("不能高于") + std::to_string(most));
+    else if (step < 0 || points_left() > 0) gifts_[i] += step;
+  }
+
+  // ---- Clicks
+
+  void click(Node& target) override {
+    if (confirmed_) return;
+    const std::string& name = target.name;
+    if (name == "男" || name == "女") hero.set(F::性别, name == "男" ? 1 : 0);
+    if (name == "secret_order") open_phrase(true);
+    if (name == "重选") play_sound(click_sound), roll();
+    if (name == "左") portrait_ = portrait_ == 1 ? portraits : portrait_ - 1;
+    if (name == "右") portrait_ = portrait_ == portraits ? 1 : portrait_ + 1;
+    show_portrait();
+    for (std::size_t i = 0; i < gifts_.size(); ++i)
+      if (target.parent() && target.parent()->name == gifts[i].name) change(i, name == "left" ? -1 : 1);
+    if (name == "确定" && target.parent() == &node()) confirm();
+    else if (name == "确定") accept_phrase();
+    refresh();
+  }
+  void roll_over(Node& target) override { if (target.name == "secret_order") target.look.style = 1; }
+  void roll_out(Node& target) override { if (target.name == "secret_order") target.look.style = 8; }
+
+  void open_phrase(bool open) {
+    node().at("secret").visible = open;
+    node().at("secret_order").visible = !open;
+  }
+  void accept_phrase() {
+    node().at("密令").say(node().at("secret/文本").text());
+    open_phrase(false);
+    preview_phrase(node().at("密令").text(), node());
+  }
+
+  // Names stand in texts with colour tags later on.
+  static std::string name_from(const Node& field) {
+    std::string name = field.text();
+    std::erase_if(name, [](char c) { return c == '[' || c == ']'; });
+    return name;
+  }
+
+  void confirm() {
+    const std::string surname = name_from(node().at("姓")), given = name_from(node().at("名"));
+    if (surname.size() > longest_surname) return notice("姓超过字符长度");
+    if (given.size() > longest_name) return notice("名超过字符长度");
+    confirmed_ = true;
+    play_sound(0x4901000f);
+    const int left = points_left(), each = left / 5, more = left % 5;
+    for (std::size_t i = 0; i < gifts_.size(); ++i) {
+      hero.set(gifts[i].rolled, 0);
+      add_point(gifts[i].attribute, gifts_[i] + each + (int(i) < more ? 1 : 0));
+      set_point(gifts[i].attribute, std::min(hero.number(gifts[i].attribute), double(most)));
+    }
+    set_point(头像, portrait());
+    set_point(姓, surname);
+    set_point(名, given);
+    apply_phrase(node().at("密令").text());
+    set_point(全名, hero[姓].text() + hero[名].text());
+    trig_event("建立角色结束");
+  }
+
+  std::array<int, 5> gifts_{};
+  int portrait_ = 1;
+  bool confirmed_ = false;
+};
+const ComponentType<CreationScreen> c_addpoint{"c_addpoint"};

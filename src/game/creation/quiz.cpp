@@ -1,0 +1,137 @@
+// Twelve questions that make a hero.
+#include "game/creation/quiz.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "game/arts/arts.h"
+#include "game/dialogue/story.h"
+#include "runtime/random.h"
+
+int quiz_menu(const std::string& question, const std::vector<std::string>& answers) {
+  std::vector<std::string> numbered;
+  for (const std::string& answer : answers) numbered.push_back(std::to_string(numbered.size() + 1) + "," + answer);
+  int chosen = 0;
+  while (chosen == 0) chosen = menu("", 我, question, 1, 1, numbered, 1);
+  return chosen;
+}
+
+struct Answer {
+  const char* text;
+  const char* comment;  // the manor owner's, in the first questions
+  void (*effect)() = [] {};
+};
+struct Question {
+  const char* text;
+  std::vector<Answer> answers;
+};
+
+static void raise(std::initializer_list<std::pair<int, double>> changes) {
+  for (const auto& [attribute, change] : changes) add_point(attribute, change);
+}
+static void raise_all(int first, int last, double change) {
+  for (int i = first; i <= last; ++i) add_point(i, change);
+}
+// A gift for one kind of art: the skill, a first move on the first key, and what it is done with.
+static void take_up(int skill, Art first_move, Item thing = {}, int slot = 0) {
+  add_point(skill, random(15, 25));
+  hotkeys.set(1, first_move.record());
+  if (thing.code == 0) return;
+  add_item(thing, 1);
+  hero.set(slot, thing.record());
+}
+static void halve(int skill) { add_point(skill, -std::floor(hero.number(skill) / 2)); }
+
+static const std::vector<Question>& questions() {
+  static const std::vector<Question> all{
+      {"一：方才替你开场的说书人，江湖上怎么称呼？",
+       {{"半醉先生", "   他倒想醉，茶馆不赊酒。"},
+        {"半癫先生", "   疯话能换茶钱，那也不算疯。"},
+        {"全壶先生", "   满壶的人不说书，说书的人壶不满。"},
+        {"空壶先生", "   差一点。空的是他的钱袋。"},
+        {"半壶先生", "   耳朵灵的人，命也长些。", [] { raise_all(力道, 定力, 2); }}}},
+      {"二：那位说书人，本名叫什么？",
+       {{"沈砚春", "   春秋只差半年，人情差了一辈子。"},
+        {"沈墨秋", "   春秋只差半年，人情差了一辈子。"},
+        {"申砚秋", "   叫错姓，他收你双份茶钱。"},
+        {"沈砚舟", "   船能渡人，名字渡不了。"},
+        {"沈砚秋", "   记得别人的名字，别人才记得你。", [] { add_point(悟性, 2); }}}},
+      {"三：闯荡江湖，你最看重什么？",
+       {{"一段叫人落泪的故事", "   故事好听，轮到自己就不好听了。"},
+        {"一套叫人眼花的招式", "   眼花的往往是使招的人。"},
+        {"一群摸不透的对手", "   摸得透的，早就不在江湖了。"},
+        {"一路好山好水好曲子", "   好兴致。山水不收门票，山贼收。"}}},
+      {"四：若能自己挑，你愿生在怎样的人家？",
+       {{"家道败落，流落街头", "   街头长大的孩子，运气都是自己捡的。", [] { add_point(福缘, 20); }},
+        {"无名小卒，笨鸟先飞", "   先飞的鸟未必到得早，却看得多。", [] { learnmagic(Art{83}); }},
+        {"几亩薄田，粗茶淡饭", "   种地的手稳，心也稳。", [] { raise({{灵敏, 15}, {善恶, 15}}); }},
+        {"武林世家，样样懂点", "   样样懂点，饭桌上最有话说。",
+         [] {
+           for (int skill = 拳掌; skill <= 舞棍; ++skill) add_point(skill, random(1, 10));
+         }},
+        {"悬壶人家，闻惯药香", "   会治病的人，仇家都让他三分。", [] { add_point(医疗, random(20, 40)); }},
+        {"毒门弟子，百虫为伴", "   你带来的点心，我就不尝了。", [] { add_point(施毒, random(20, 30)); }}}},
+      {"五：同样练三天，你哪一门比别人强？",
+       {{"拳掌，空手最踏实", "", [] { take_up(拳掌, Art{84}); }},
+        {"指法，一指就够了", "", [] { take_up(弹指, Art{118}); }},
+        {"剑，君子佩之", "", [] { take_up(御剑, Art{43}, Item{2}, 武器); }},
+        {"刀，快意恩仇", "", [] { take_up(耍刀, Art{14}, Item{30}, 武器); }},
+        {"奇门兵器，越怪越好", "", [] { take_up(舞棍, Art{25}, Item{56}, 武器); }},
+        {"暗器，何必走近", "", [] { take_up(暗器, Art{4}, Item{63}, 所用暗器); }}}},
+      {"六：街坊夸你，夸得最多的是哪一句？",
+       {{"这身骨头，摔都摔不坏", "", [] { add_point(根骨, random(1, 10)); }},
+        {"一点就透，不点也透", "", [] { add_point(悟性, random(1, 10)); }},
+        {"出门总能捡到钱", "", [] { add_point(福缘, random(1, 10)); }},
+        {"偷枣从没被逮着过", "", [] { add_point(灵敏, random(1, 10)); }},
+        {"房子着火还在喝粥", "", [] { add_point(定力, random(1, 10)); }}}},
+      {"七：门外跪了三十个人，师父为何单单收你？",
+       {{"我老实，跪得最直", "", [] { add_point(善恶, 50); }},
+        {"我骨头好，一看就会", "", [] { raise({{根骨, 5}, {悟性, 5}}); }},
+        {"我资质最差，他不忍心", "", [] { raise({{灵敏, -5}, {福缘, 50}}); }},
+        {"他病重了，来不及再挑", "", [] { raise({{内功, 10}, {基础内力, 200}}); }}}},
+      {"八：有一回师父气得摔了茶碗，为的是什么？",
+       {{"我仗着功夫在镇上闹事", "", [] { add_point(善恶, -15); }},
+        {"我练功时数了一下午蚂蚁", "", [] { add_point(定力, -10); }},
+        {"我偷看了锁着的那本书", "", [] { raise({{善恶, -30}, {悟性, -3}}); }},
+        {"他怕我明年就打得过他", "", [] { raise({{善恶, -10}, {悟性, 5}}); }}}},
+      {"九：三年了，功夫还是不上不下，毛病出在哪里？",
+       {{"贪多，样样都想学", "", [] { add_point(定力, -8); }},
+        {"底子薄，马步都没扎稳", "", [] { raise_all(拳掌, 舞棍, -2); }},
+        {"天生不是练武的料", "", [] { raise_all(力道, 定力, -2); }},
+        {"师父讲的，我只听懂一半", "", [] { add_point(悟性, -6); }}}},
+      {"十：下山那天，师父只嘱咐了你一句话——",
+       {{"“别走歪路。”", "", [] { raise({{定力, -5}, {善恶, -5}}); }},
+        {"“别抄近道。”", "", [] { add_point(悟性, -3); }},
+        {"“别乱花钱。”", "", [] { add_money(-500); }},
+        {"“别信白给的饭。”", "", [] { add_point(福缘, -20); }},
+        {"“别忘了吃药。”", "", [] { add_maxhpmp(基础生命, -33); }}}},
+      {"十一：桥头有六个人在等人，你盼着谁等的是你？",
+       {{"扮成小叫花，眼睛却亮得很的那个", "", [] { add_love(Person{12}, 20); }},
+        {"白衣如雪，谁也不看的那个", "", [] { add_love(Person{248}, 20); }},
+        {"一边骂你，一边给你留饭的那个", "", [] { add_love(Person{135}, 20), add_love(Person{405}, 20); }},
+        {"笑里藏着三个主意的那个", "", [] { add_love(Person{19}, 20); }},
+        {"话不多，却肯陪你走夜路的那个", "", [] { add_love(Person{61}, 20), add_love(Person{406}, 20); }},
+        {"牵着羊，哼着山歌的那个", "", [] { add_love(Person{180}, 20); }}}},
+      {"十二：生死只在一线，得丢下一样才能活。你丢什么？",
+       {{"满箱金银", "", [] { add_money(-get_money()); }},
+        {"共过患难的朋友", "", [] { add_point(善恶, -50); }},
+        {"一身的功夫", "",
+         [] {
+           for (int skill = 拳掌; skill <= 舞棍; ++skill) halve(skill);
+         }},
+        {"从前的记忆", "", [] { add_point(悟性, -20); }}}},
+  };
+  return all;
+}
+
+void ask_questions() {
+  constexpr Person owner{38};
+  for (const Question& question : questions()) {
+    std::vector<std::string> answers;
+    for (const Answer& answer : question.answers) answers.emplace_back(answer.text);
+    const Answer& chosen = question.answers[std::size_t(quiz_menu(question.text, answers) - 1)];
+    if (*chosen.comment) say(owner, chosen.comment, {.box = 0, .place = 3});
+    chosen.effect();
+    end_talk();
+  }
+}

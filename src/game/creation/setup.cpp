@@ -1,0 +1,162 @@
+// How the new game will be played: its slot or difficulty, the strength of the world, its years; and what earlier
+// lives have earned.
+#include <algorithm>
+#include <cmath>
+
+#include "game/creation/quiz.h"
+#include "game/dialogue/story.h"
+#include "game/pools/pools.h"
+#include "names/fields.h"
+#include "runtime/random.h"
+
+static Rec summary_of(int slot) { return {0x10160000u + std::uint32_t(slot)}; }
+static Rec current_summary() { return summary_of(hero[存档位置].whole()); }
+
+// ---- Slot and difficulty
+
+struct Hardness {
+  const char* text;
+  int difficulty, reward;
+};
+constexpr Hardness second_life[] = {{"休闲", 1, 25},
+                                    {"普通", 2, 75},
+                                    {"困难", 3, 125},
+                                    {"噩梦(无法重铸，难度同困难)", 4, 250},
+                                    {"生存(死亡则重生，清除全部装备，难度同困难)", 5, 125}};
+constexpr Hardness later_lives[] = {{"休闲", 1, 25}, {"普通", 2, 75}, {"困难", 3, 125}, {"噩梦(无法重铸,难度同困难)", 4, 250}};
+
+static void set_hardness(const Hardness& hardness) {
+  current_summary().set(F::难度, hardness.difficulty);
+  hero.set(奖励比例, hardness.reward);
+  if (hardness.difficulty == 5) misc.set(F::死亡次数, 0);
+}
+
+static void choose_slot() {
+  hero.set(奖励比例, 25);
+  hero.set(存档位置, quiz_menu("十三：请选择默认的游戏存档", {"存档一", "存档二", "存档三"}));
+  current_summary().set(F::难度, 1);
+  end_talk();
+}
+
+template <std::size_t N>
+static const Hardness& choose_among(const Hardness (&offered)[N]) {
+  std::vector<std::string> texts;
+  for (const Hardness& hardness : offered) texts.emplace_back(hardness.text);
+  const int chosen = quiz_menu("十三：请选择游戏难度", texts);
+  end_talk();
+  return offered[chosen - 1];
+}
+
+static void choose_hardness() {
+  if (!misc[F::生存].has()) misc.set(F::生存, 0);
+  if (misc[F::生存] == Value(1)) {
+    set_hardness(second_life[4]);
+  } else {
+    const Hardness& chosen = cycle() == 2 ? choose_among(second_life) : choose_among(later_lives);
+    set_hardness(chosen);
+    if (chosen.difficulty == 5) {
+      misc.set(F::生存, 1);
+      Rec{0x10190001}.list(F::装备).clear();
+    }
+  }
+  summary_of(4).set(F::难度, current_summary()[F::难度]);
+}
+
+static void cut_to_hardness() {
+  const int most_skill = difficulty() >= 3 ? 150 : difficulty() == 2 ? 120 : 100;
+  for (int i = 力道; i <= 烹饪; ++i) hero.set(i, std::min(hero.number(i), i <= 定力 ? 100.0 : most_skill));
+}
+
+// ---- The people grow with the hero's lives
+
+static void strengthen(Rec person, int lives) {
+  const double life = person.number(person::生命上限);
+  const bool companion = person[person::most(person::生命上限)].has();
+  if (!companion && life >= 8000000) return;
+  const auto change = [&](int field, double value, double most) { person.set(field, std::min(value, most)); };
+  for (int field : {person::生命上限, person::内力上限}) {
+    const double now = person.number(field);
+    if (companion) person.set(field, now + 250);
+    else change(field, std::floor(now * (1 + lives * 0.2)), 9990000);
+  }
+  const double step = lives / 3 + 1;
+  for (int field = person::拆招; field <= person::攻击; ++field)
+    change(field, person.number(field) + (companion ? lives : step * step), companion ? 500 : 999);
+  if (!companion) change(person::速度, person.number(person::速度) + 2 * lives, 500);
+  person.set(F::生命, person[person::生命上限]);
+  person.set(F::内力, person[person::内力上限]);
+}
+
+void choose_world() {
+  if (cycle() < 2) choose_slot();
+  else choose_hardness();
+  cut_to_hardness();
+  for (const Rec person : table("o_role")) strengthen(person, cycle() - 1);
+  constexpr int years[] = {2, 3, 0};
+  hero.set(游戏限制年数, years[quiz_menu("十四：选择游戏限制年数", {"二年", "三年", "无限制"}) - 1]);
+  end_talk();
+}
+
+// ---- What earlier lives have earned
+
+static double achievement_points() {
+  double points = 0;
+  for (const Rec achievement : table("o_achieve")) {
+    if (!achievement[F::进度列表].has()) continue;
+    for (const Value& entry : achievement[F::进度列表].list())
+      if (entry.entry()[F::完成] == Value(1)) points += entry.entry()[F::分数].number_or(0);
+  }
+  return points;
+}
+
+template <std::size_t N>
+static void give_one_of(const int (&codes)[N]) { set_item(Item{codes[random(0, int(N) - 1)]}, 1); }
+
+// One thing for a thousand points.
+static double exchange(double points) {
+  if (points < 1000) return points;
+  const int chosen = quiz_menu("十五：需要消耗1000成就点换取下列哪一项？",
+                               {"换取一本秘籍", "换取一件装备", "换取大还丹", "换取腊八粥", "换取银钱", "都不需要"});
+  const int count = share(3, 通用_取随机());
+  if (chosen == 1) give_one_of({121, 120, 124, 125, 100, 117, 106});
+  if (chosen == 2) give_one_of({25, 54, 61, 74, 72, 91});
+  if (chosen == 3) set_item(Item{224}, count);
+  if (chosen == 4) set_item(Item{238}, count);
+  if (chosen == 5) add_point(银两, 30000 * count);
+  end_talk();
+  return chosen == 6 ? points : points - 1000 + random(1, 5);
+}
+
+// Traits cost 500, 1500, 3000 and 5000 points for one to four of them.
+static double price_of_traits(int count) { return 250.0 * count * (count + 1); }
+
+static int choose_traits(int affordable) {
+  constexpr Person owner{38};
+  constexpr Manner above{.box = 0, .place = 3};
+  if (affordable < 2) return affordable;
+  const std::string most = std::to_string(affordable);
+  for (;;) {
+    const int chosen = quiz_menu("十六：[02]你能兑换[03]" + most + "[02]个被动,需要兑换几个？",
+                                 {"一个", "二个", "三个", "四个", "全部兑换修为点"});
+    if (chosen == 5) {
+      say(owner, "   那就全部给你兑换成修为点", above);
+      return 0;
+    }
+    if (chosen <= affordable) {
+      say(owner, "   [02]那就给你兑换[03]" + std::to_string(chosen) + "[02]个被动，剩下的将给你自动兑换为修为点", above);
+      return chosen;
+    }
+    say(owner, "   [02]你的成就点只够兑换[03]" + most + "[02]个被动，请重新选择！", above);
+  }
+}
+
+void spend_achievements() {
+  const double points = exchange(achievement_points() + random(1, 5));
+  int affordable = 0;
+  while (affordable < 4 && points >= price_of_traits(affordable + 1)) ++affordable;
+  const int traits = choose_traits(affordable);
+  end_talk();
+  add_point(修为点, std::max(0.0, std::floor((points - price_of_traits(traits)) / 20)));
+  misc.set(F::被动个数, traits);
+  if (traits > 0) call("select_magic");
+}

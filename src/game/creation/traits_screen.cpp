@@ -1,0 +1,59 @@
+// The first traits of a new hero, drawn with a few throws of the dice.
+#include <algorithm>
+#include <array>
+
+#include "game/arts/arts.h"
+#include "game/hero/hero.h"
+#include "game/pools/pools.h"
+#include "names/fields.h"
+#include "runtime/program.h"
+#include "runtime/screens.h"
+
+class TraitsScreen : public Component {
+  void start() override {
+    left_ = cycle() >= 10 ? 20 : 2 * cycle();
+    draw();
+  }
+
+  // Every draw takes four numbers from the pool, however many traits are shown.
+  void draw() {
+    std::vector<int> first{1, 4, 5, 7, 8, 10, 11, 12, 13, 14};
+    constexpr std::array second{2, 3, 6, 9, 15, 16, 17, 18, 19, 20, 21, 36};
+    constexpr std::array third{22, 23, 24, 25, 26, 27, 28, 29, 30, 31};
+    const auto taken = first.begin() + share(10, 通用_取随机()) - 1;
+    drawn_[0] = *taken;
+    first.erase(taken);
+    drawn_[1] = first[std::size_t(share(9, 通用_取随机()) - 1)];
+    drawn_[2] = second[std::size_t(share(12, 通用_取随机()) - 1)];
+    drawn_[3] = third[std::size_t(share(10, 通用_取随机()) - 1)];
+    if (misc[F::奇才] == Value(1)) drawn_[1] = 16;
+    show();
+  }
+
+  int count() const { return std::clamp(int(misc[F::被动个数].number_or(0)), 0, 4); }
+
+  void show() {
+    std::string names, texts;
+    for (int i = 0; i < count(); ++i) {
+      const std::string name = trait_name(drawn_[std::size_t(i)]);
+      names += name + "[br]";
+      texts += "[05]" + name + ":[0a]" + trait_text(drawn_[std::size_t(i)]) + "[br]";
+    }
+    node().at("被动").say(names);
+    node().at("被动说明").say(texts);
+    node().at("剩余次数").say(std::to_string(left_ - 1));
+  }
+
+  void click(Node& target) override {
+    if (target.name == "重选" && --left_ > 0) return draw();
+    if (target.name == "重选" || target.name == "接受") accept();
+  }
+  void accept() {
+    for (int i = 0; i < count(); ++i) hero.set(被动一 + i, drawn_[std::size_t(i)]);
+    trig_event("选择被动结束");
+  }
+
+  std::array<int, 4> drawn_{};
+  int left_ = 0;
+};
+const ComponentType<TraitsScreen> c_select_magic{"c_select_magic"};
