@@ -1,7 +1,6 @@
-#include "game/arts/arts.h"
-
 #include <map>
 
+#include "game/arts/terms.h"
 #include "names/fields.h"
 #include "tests/world.h"
 
@@ -80,8 +79,10 @@ TEST_F(Arts, FormationsDoWhatTheirNamesSay) {
       {"逍遥毒仙阵", 10}, {"峨嵋诛仙阵", 11}, {"逍遥御仙阵", 4},
   };
   std::map<std::string, int> found;
-  for (const Rec each : table("o_skill"))
+  for (const Rec each : table("o_skill")) {
+    EXPECT_EQ(formation_text(each).empty(), kind_of(each) != ArtKind::阵法) << each[F::名称].text();
     if (kind_of(each) == ArtKind::阵法) found[each[F::名称].text()] = int(each.number(F::附加效果));
+  }
   EXPECT_EQ(found, effects);
 }
 

@@ -1,8 +1,10 @@
 #include "game/arts/arts.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/sound.h"
+#include "game/arts/terms.h"
 #include "game/hero/hero.h"
 #include "game/items/items.h"
 #include "game/notices/notices.h"
@@ -52,6 +54,12 @@ static int level_reached(Rec art, double proficiency, Reached reached) {
   int level = 1;
   for (int step : steps) level += reached(450 * proficiency, step * art.number(F::满级熟练度));
   return level;
+}
+
+double next_threshold(Rec art) {
+  const int level = int(art.number(F::等级));
+  if (level == 0) return 0;
+  return std::floor(steps[std::min(level, 9) - 1] * art.number(F::满级熟练度) / 450 + 0.5);
 }
 
 static void set_level(Rec art) {

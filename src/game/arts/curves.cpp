@@ -5,7 +5,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/files.h"
-#include "game/arts/arts.h"
+#include "game/arts/terms.h"
 #include "names/fields.h"
 #include "runtime/tables.h"
 
@@ -61,6 +61,8 @@ static int usual_range(ArtKind kind) {
 const Curve arts{"o_skill", [](Rec art) {
                    static const Rules rules;
                    fill(art, F::范围, usual_range(kind_of(art)));
+                   if (!has_moves(art))
+                     for (Field of_use : {F::伤害倍数, F::消耗内力, F::气槽}) fill(art, of_use, 0);
                    for (const Rule& rule : rules.fields) fill(art, rule.field, rule.of(art));
                    const int effect = int(art.number(F::内功轻功效果));
                    const std::size_t tier = std::size_t(art.number(F::品级)) - 1;
