@@ -256,8 +256,15 @@ class TableReader {
 };
 
 // What the curves fill belongs to the data, as if it had been written there.
-static void fill_by_curves() {
+static void fill_by_curves(const std::filesystem::path& folder, std::vector<std::string>& complaints) {
   reset_records();
+  for (const Table& table : world.tables) {
+    const std::string file = "curves/" + table.name + ".json";
+    if (!table.name.empty() && std::filesystem::exists(folder / file)) try {
+        follow_curves(folder / file, table.name);
+      } catch (const std::exception& wrong) { complaints.push_back(file + ": " + wrong.what()); }
+  }
+  if (!complaints.empty()) return;
   for (const auto& [name, fill] : curves())
     for (const Rec record : table(name)) fill(record);
   for (Table& table : world.tables) {
@@ -290,7 +297,7 @@ std::vector<std::string> load_tables(const std::filesystem::path& folder) {
   }
   for (TableReader& reader : readers) reader.read_values();
   if (!complaints.empty()) return complaints;
-  fill_by_curves();
+  fill_by_curves(folder, complaints);
   mirror_people();
   return complaints;
 }

@@ -45,6 +45,10 @@ struct Table {
 // tables are in force only when there is none.
 std::vector<std::string> load_tables(const std::filesystem::path& folder);
 
+// Fills what the records of a table leave open and the file's curves give (docs/tables.md). Throws with the record's
+// name when they don't fit.
+void follow_curves(const std::filesystem::path& file, std::string_view table);
+
 // Fills, while the tables load, what the records of one table leave open: `const Curve people{"o_role", fill};`
 struct Curve {
   Curve(std::string_view table, void (*fill)(Rec));
