@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <fstream>
 #include <map>
+#include <memory>
 #include <nlohmann/json.hpp>
 #include <stdexcept>
 #include <unordered_map>
@@ -30,17 +31,21 @@ static std::vector<FontFile> find_fonts() {
   return fonts;
 }
 
+struct CloseFont {
+  void operator()(TTF_Font* font) const { TTF_CloseFont(font); }
+};
+
 static TTF_Font* font_of(int number, int size) {
   static const std::vector<FontFile> files = find_fonts();
-  static std::map<std::pair<int, int>, TTF_Font*> open;
-  TTF_Font*& font = open[{number, size}];
+  static std::map<std::pair<int, int>, std::unique_ptr<TTF_Font, CloseFont>> open;
+  auto& font = open[{number, size}];
   if (!font) {
     const FontFile& file = files.at(std::size_t(number) % files.size());
-    font = TTF_OpenFontIndex(file.path.c_str(), size, file.face);
+    font.reset(TTF_OpenFontIndex(file.path.c_str(), size, file.face));
     if (!font) throw std::runtime_error(TTF_GetError());
-    TTF_SetFontHinting(font, TTF_HINTING_LIGHT);
+    TTF_SetFontHinting(font.get(), TTF_HINTING_LIGHT);
   }
-  return font;
+  return font.get();
 }
 
 static Glyph draw_glyph(int number, int size, char32_t code) {

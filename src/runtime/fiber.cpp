@@ -19,6 +19,7 @@ Fiber::Fiber() {
   const std::size_t lower = made++ % 32 * 128;
   bottom_ = static_cast<char*>(stack.sp) - stack.size;
   size_ = stack.size;
+  fresh(bottom_, size_);
   there_ = context::fiber(std::allocator_arg,
                           context::preallocated(static_cast<char*>(stack.sp) - lower, stack.size - lower, stack),
                           stacks, [this](context::fiber&& main) {

@@ -20,14 +20,17 @@ extern "C" __cxa_eh_globals* __cxa_get_globals() noexcept;
 
 // AddressSanitizer must know on which stack the program stands.
 #ifdef SANITIZED
-#include <sanitizer/common_interface_defs.h>
+#include <sanitizer/asan_interface.h>
 inline void leaving(void** fake, const void* bottom, std::size_t size) {
   __sanitizer_start_switch_fiber(fake, bottom, size);
 }
 inline void arrived(void* fake, const void** bottom, std::size_t* size) {
   __sanitizer_finish_switch_fiber(fake, bottom, size);
 }
+// Where it lies an older stack may have left its marks.
+inline void fresh(const void* bottom, std::size_t size) { __asan_unpoison_memory_region(bottom, size); }
 #else
+inline void fresh(const void*, std::size_t) {}
 inline void leaving(void**, const void*, std::size_t) {}
 inline void arrived(void*, const void**, std::size_t*) {}
 #endif

@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include <malloc.h>
 
 #include <fstream>
 
@@ -162,11 +163,6 @@ TEST(Layouts, SayWhatIsWrongAndWhere) {
 }
 
 TEST(Layouts, OpeningAndClosingLeavesNothingBehind) {
-  const auto resident = [] {
-    std::size_t all = 0, pages = 0;
-    std::ifstream("/proc/self/statm") >> all >> pages;
-    return pages;
-  };
   const auto open_and_close = [](int times) {
     for (; times > 0; --times) {
       stage.add("v_button");
@@ -175,9 +171,9 @@ TEST(Layouts, OpeningAndClosingLeavesNothingBehind) {
     }
   };
   open_and_close(1000);
-  const std::size_t before = resident();
+  const std::size_t before = mallinfo2().uordblks;
   open_and_close(10000);
-  EXPECT_LT(resident(), before + 100);
+  EXPECT_LT(mallinfo2().uordblks, before + 10000);
 }
 
 }  // namespace
