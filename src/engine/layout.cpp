@@ -181,6 +181,8 @@ std::vector<std::string> layout_names() {
   return names;
 }
 
+bool has_layout(const std::string& name) { return std::filesystem::exists(layouts() / (name + ".json")); }
+
 std::vector<std::string_view> layout_words() {
   std::vector<std::string_view> words = Node::attribute_names();
   words.insert(words.end(), {"screen", "group", "picture", "says"});

@@ -14,6 +14,7 @@ std::shared_ptr<Node> build_layout(const Written&, const std::string& file);
 
 // The names of all layouts there are.
 std::vector<std::string> layout_names();
+bool has_layout(const std::string& name);
 
 // All that a layout can say of any node, beside the settings of components.
 std::vector<std::string_view> layout_words();

@@ -8,9 +8,16 @@
 #include "engine/stage.h"
 #include "engine/window.h"
 #include "game/game.h"
+#include "game/notices/notices.h"
 #include "game/title/title.h"
+#include "runtime/program.h"
+
+static void tell_player(const std::string&) {
+  notice("这段故事出了差错，只好到此为止。[br]其中缘由记在存档目录的 log/game.csv 里。");
+}
 
 static void play() {
+  show_error = tell_player;
   Window window("墨上江湖");
   game_clock.seconds = std::time(nullptr);
   Game game;

@@ -2,9 +2,11 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/layout.h"
 #include "engine/sound.h"
 #include "game/calendar/calendar.h"
 #include "game/hero/hero.h"
+#include "game/notices/notices.h"
 #include "game/saves/saves.h"
 #include "game/world/entrance.h"
 #include "game/world/world.h"
@@ -106,8 +108,8 @@ class MapScreen : public Component {
     for (const Control& control : controls) {
       if (&target != node().find(control.path)) continue;
       play_sound(click_sound);
-      if (control.screen) addUI(control.screen);
-      else trig_event(control.event);
+      if (!control.screen) trig_event(control.event);
+      else if (is_written(control.screen)) addUI(control.screen);
       return;
     }
     if (&target == node().find("主菜单/菜单/5")) open_journal(true);
@@ -123,8 +125,13 @@ class MapScreen : public Component {
     play_sound(click_sound);
     node().at("子菜单/5").visible = open;
   }
+  static bool is_written(const char* screen) {
+    if (!has_layout(screen)) notice1("此卷尚未写成");
+    return has_layout(screen);
+  }
   void open_system_menu() {
     play_sound(click_sound);
+    if (!is_written("v_system")) return;
     mapoff();
     play_music(0x49011001);
     addUI("v_system");

@@ -57,9 +57,10 @@ class Driver {
 
   void begin(bool bare) {
     game_ = std::make_unique<Game>();
-    if (bare) call("裸开局");
-    else game_->start();
+    if (bare) do_fake({"call_title"});
+    game_->start();
     frame();
+    if (bare) do_fake({"call_title", "off"});
   }
 
   // An expectation speaks of the command before it and prints nothing; every other command prints its result.
