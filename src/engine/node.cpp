@@ -188,6 +188,13 @@ std::shared_ptr<Node> Node::clone() const {
   return copy;
 }
 
+Node& Node::add_one(const Node& pattern, int number) {
+  const auto one = pattern.clone();
+  one->visible = true;
+  one->data = number;
+  return add(one);
+}
+
 void Node::attach(std::unique_ptr<Component> component) {
   component_ = std::move(component);
   component_->node_ = this;

@@ -86,6 +86,8 @@ class Node : public std::enable_shared_from_this<Node> {
   bool is_within(const Node& other) const;
   // The same with all that it holds, and components of its own that have the same settings.
   std::shared_ptr<Node> clone() const;
+  // Adds a clone of a hidden pattern, such as a list's row, and shows it.
+  Node& add_one(const Node& pattern, int data = 0);
 
   // ---- Its component
   void attach(std::unique_ptr<Component> component);

@@ -75,11 +75,9 @@ class Choices : public Component {
     for (std::size_t i = 0; i < options.size(); ++i, y -= row_height) {
       std::string text = options[std::size_t(order_[i] - 1)];
       if (numbered) text = std::to_string(i + 1) + utf8_of(characters_of(text).substr(1));
-      Node& row = content.add(node().at("选项原型").clone());
-      row.visible = true;
+      Node& row = content.add_one(node().at("选项原型"), int(i + 1));
       row.resize(width, row_height - 1);
       row.hang({0, 0, 1, 1}, {0, width, y - row_height + 1, y});
-      row.data = int(i + 1);
       row.as<Button>().label(通用_称谓转换(text));
     }
   }
