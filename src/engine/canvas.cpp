@@ -112,7 +112,9 @@ void Canvas::draw(const Picture& picture, const Transform& t, Colour light, int 
   each_row(clip(), pixels_.data(), picture.width, picture.height, pixel_at(t.e), pixel_at(t.f),
            [&](std::uint32_t* to, int from, int count) {
              const std::uint32_t* s = source + from;
-             if (lit)
+             if (lit && picture.opaque && part == 256)
+               for (int i = 0; i < count; ++i) to[i] = in_light(s[i], light);
+             else if (lit)
                for (int i = 0; i < count; ++i) to[i] = over(to[i], times(in_light(s[i], light), part));
              else if (part < 256)
                for (int i = 0; i < count; ++i) to[i] = over(to[i], times(s[i], part));
