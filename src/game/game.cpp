@@ -33,6 +33,7 @@ Game::Game() {
   set_painter();
   set_composer();
   stage.on_error = report_error;
+  stage.lie_on(0x56050054);
   check(load_tables(data_folder() / "tables"));
   check(faulty_layouts());
   seed_random(seed_of_clock());

@@ -13,6 +13,7 @@ int quiz_menu(const std::string& question, const std::vector<std::string>& answe
   for (const std::string& answer : answers) numbered.push_back(std::to_string(numbered.size() + 1) + "," + answer);
   int chosen = 0;
   while (chosen == 0) chosen = menu("", 我, question, 1, 1, numbered, 1);
+  end_talk();
   return chosen;
 }
 
@@ -111,7 +112,7 @@ static const std::vector<Question>& questions() {
         {"一边骂你，一边给你留饭的那个", "", [] { add_love(Person{135}, 20), add_love(Person{405}, 20); }},
         {"笑里藏着三个主意的那个", "", [] { add_love(Person{19}, 20); }},
         {"话不多，却肯陪你走夜路的那个", "", [] { add_love(Person{61}, 20), add_love(Person{406}, 20); }},
-        {"牵着羊，哼着山歌的那个", "", [] { add_love(Person{180}, 20); }}}},
+        {"低头绣花，却说天下没有对手的那个", "", [] { add_love(Person{180}, 20); }}}},
       {"十二：生死只在一线，得丢下一样才能活。你丢什么？",
        {{"满箱金银", "", [] { add_money(-get_money()); }},
         {"共过患难的朋友", "", [] { add_point(善恶, -50); }},

@@ -35,7 +35,6 @@ static void choose_slot() {
   hero.set(奖励比例, 25);
   hero.set(存档位置, quiz_menu("十三：请选择默认的游戏存档", {"存档一", "存档二", "存档三"}));
   current_summary().set(F::难度, 1);
-  end_talk();
 }
 
 template <std::size_t N>
@@ -43,7 +42,6 @@ static const Hardness& choose_among(const Hardness (&offered)[N]) {
   std::vector<std::string> texts;
   for (const Hardness& hardness : offered) texts.emplace_back(hardness.text);
   const int chosen = quiz_menu("十三：请选择游戏难度", texts);
-  end_talk();
   return offered[chosen - 1];
 }
 
@@ -94,7 +92,6 @@ void choose_world() {
   for (const Rec person : table("o_role")) strengthen(person, cycle() - 1);
   constexpr int years[] = {2, 3, 0};
   hero.set(游戏限制年数, years[quiz_menu("十四：选择游戏限制年数", {"二年", "三年", "无限制"}) - 1]);
-  end_talk();
 }
 
 // ---- What earlier lives have earned
@@ -123,7 +120,6 @@ static double exchange(double points) {
   if (chosen == 3) set_item(Item{224}, count);
   if (chosen == 4) set_item(Item{238}, count);
   if (chosen == 5) add_point(银两, 30000 * count);
-  end_talk();
   return chosen == 6 ? points : points - 1000 + random(1, 5);
 }
 

@@ -16,6 +16,7 @@ int ask(const std::vector<std::string>& answers, const Asking& how) {
   int chosen = 0;
   while (chosen == 0)
     chosen = menu("", 我, how.line, how.place, how.line.empty() ? how.list : 4, numbered, 0, 0, how.shuffled);
+  end_talk();
   return chosen;
 }
 

@@ -36,7 +36,8 @@ struct Manner {
 };
 void say(Person who, const std::string& text, const Manner& = {});
 
-// The hero's answers; gives the number of the one chosen. They may stand under a line that somebody says.
+// The hero's answers; gives the number of the one chosen, and ends the talk that led to them. They may stand under a
+// line that somebody says.
 struct Asking {
   std::string line = {};
   int place = 0, list = 0;

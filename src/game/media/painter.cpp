@@ -101,6 +101,14 @@ void head(Brush& brush, double w, double h) {
   portrait(brush, w, h);
 }
 
+// What is left of life, inner strength and rage.
+template <std::uint32_t rgb>
+void bar(Brush& brush, double w, double h) {
+  brush.sheet(0, 0, w, h, std::min(w, h) / 2);
+  brush.colour(rgb, 0.9);
+  cairo_fill(brush.cr);
+}
+
 // The kinds of pictures by their folder, or by more digits of the number: how large, and how painted.
 struct Kind {
   std::uint32_t digits;
@@ -113,6 +121,9 @@ const Kind kinds[] = {
     {0x56063, {56, 56}, head},
     {0x560b0016, {64, 64}, story_mark},
     {0x56060004, {22, 24}, padlock},
+    {0x560a0015, {111, 10}, bar<red>},
+    {0x560a0016, {111, 10}, bar<0x3f6d86>},
+    {0x560a0017, {111, 10}, bar<0xc58a3a>},
     {0x5605, {853, 480}, place},
     {0x5615, {853, 480}, place},
     {0x560b, {430, 293}, place},

@@ -158,7 +158,6 @@ const Command<void()> 切磋{"切磋", [] { with_companion(spar); }};
 static void dismiss(Person who) {
   say(who, "   你当真要我走？", {.place = 1});
   const bool parted = ask({"天下无不散之筵席,你我已经缘尽于此!", "给你开个玩笑,我怎么舍得你离开我呢？"}) == 1;
-  end_talk();
   if (parted) {
     companion_says(who, "好。山高水长，他日相逢，酒你请。");
     show_on_party_screen("属性", false);

@@ -204,17 +204,17 @@ class Driver {
     node.to_canvas().apply(x, y);
     return {x - Canvas::width / 2.0, Canvas::height / 2.0 - y};
   }
-  void mouse(const std::string& path, std::initializer_list<Input::Kind> kinds) {
-    Node& target = node(path);
-    const auto [x, y] = place_of(target);
-    for (const Input::Kind kind : kinds) game_->take({.kind = kind, .x = x, .y = y});
+  using Deeds = std::initializer_list<Input::Kind>;
+  static constexpr Deeds click_ = {Input::Kind::move, Input::Kind::press, Input::Kind::release};
+  static constexpr Deeds right_click_ = {Input::Kind::move, Input::Kind::right_press, Input::Kind::right_release};
+
+  void mouse(std::pair<double, double> place, Deeds deeds) {
+    for (const Input::Kind kind : deeds) game_->take({.kind = kind, .x = place.first, .y = place.second});
     frame();
   }
-  void do_click(const Words& w) { mouse(w.at(0), {Input::Kind::move, Input::Kind::press, Input::Kind::release}); }
-  void do_rclick(const Words& w) {
-    mouse(w.at(0), {Input::Kind::move, Input::Kind::right_press, Input::Kind::right_release});
-  }
-  void do_hover(const Words& w) { mouse(w.at(0), {Input::Kind::move}); }
+  void do_click(const Words& w) { mouse(place_of(node(w.at(0))), click_); }
+  void do_rclick(const Words& w) { mouse(place_of(node(w.at(0))), right_click_); }
+  void do_hover(const Words& w) { mouse(place_of(node(w.at(0))), {Input::Kind::move}); }
   void do_key(const Words& w) {
     game_->take({.kind = Input::Kind::key, .text = w.at(0)});
     frame();
@@ -238,8 +238,11 @@ class Driver {
   };
   // The speech or page on top, if the player has nothing to choose just now.
   static const Page* page_on_top() {
-    static constexpr Page pages[] = {{"v_dialogue_system_story", "移动/文字"}, {"v_dialogue_system_story1", "移动/文字"},
-                                     {"v_dialogue_system_story3", "移动/对话框/文字"}, {"v_talk", "移动/文字"}, {"v_story", "文本"}};
+    static constexpr Page pages[] = {{"v_dialogue_system_story", "移动/文字"},
+                                     {"v_dialogue_system_story1", "移动/文字"},
+                                     {"v_dialogue_system_story3", "移动/对话框/文字"},
+                                     {"v_talk", "移动/文字"},
+                                     {"v_story", "文本"}};
     const auto& screens = stage.screens();
     for (auto at = screens.rbegin(); at != screens.rend(); ++at) {
       if (!(*at)->visible || (*at)->name == "v_prompt1") continue;
@@ -265,12 +268,10 @@ class Driver {
   }
   static Node* choices_on_top() {
     for (const char* list : {"v_dialogue_system_select", "v_dialogue_system_select1"})
-      if (Node* shown = stage.get(list); shown && shown->visible && (is_awaited("选择1结束") || is_awaited("选择2结束"))) return shown;
+      if (Node* shown = stage.get(list);
+          shown && shown->visible && (is_awaited("选择1结束") || is_awaited("选择2结束")))
+        return shown;
     return nullptr;
-  }
-  void click_page() {
-    for (const Input::Kind kind : {Input::Kind::move, Input::Kind::press, Input::Kind::release}) game_->take({.kind = kind, .x = 0, .y = 100});
-    frame();
   }
   void do_read(const Words&) {
     List said;
@@ -280,7 +281,7 @@ class Driver {
       for (int clicks = 0; clicks < 3; ++clicks) {
         const Page* now = page_on_top();
         if (now != page || !talk_is_awaited() || node(page->screen).at(page->text).text() != shown) break;
-        click_page();
+        mouse({0, 100}, click_);
       }
     }
     result_ = std::move(said);
@@ -290,13 +291,8 @@ class Driver {
     Node& list = *choices_on_top();
     const Value wanted = value_of(w.at(0));
     for (const auto& row : list.at("选项/mask/content").children())
-      if (row->at("text").text().find(wanted.text()) != std::string::npos) return click_node(*row);
+      if (row->at("text").text().find(wanted.text()) != std::string::npos) return mouse(place_of(*row), click_);
     throw Failure("no answer contains " + wanted.shown());
-  }
-  void click_node(Node& target) {
-    const auto [x, y] = place_of(target);
-    for (const Input::Kind kind : {Input::Kind::move, Input::Kind::press, Input::Kind::release}) game_->take({.kind = kind, .x = x, .y = y});
-    frame();
   }
 
   // ---- The run
