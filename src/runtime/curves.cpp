@@ -11,7 +11,8 @@
 using Json = nlohmann::ordered_json;
 
 namespace {
-// What one field of a record gives: the n-th number of a list for n, or the number beside its word.
+// What one field of a record gives: the n-th number of a list for n, or the number beside its word. A word with null
+// leaves open what it would count for.
 struct Factor {
   Field field;
   std::vector<double> list;
@@ -19,7 +20,8 @@ struct Factor {
 
   Factor(const std::string& name, const Json& given) : field(Field::called(name)) {
     if (given.is_array()) list = given.get<std::vector<double>>();
-    else words = given.get<std::map<std::string, double>>();
+    else
+      for (const auto& [word, number] : given.items()) words[word] = number.is_null() ? NAN : number.get<double>();
   }
 
   double of(const Value& value) const {
@@ -77,6 +79,7 @@ void follow_curves(const std::filesystem::path& file, std::string_view table_nam
   for (const Rec record : table(table_name)) try {
       check_words(record, rules);
       for (const Rule& rule : rules)
-        if (!record[rule.field].has()) record.set(rule.field, rule.of(record));
+        if (const double value = record[rule.field].has() ? NAN : rule.of(record); !std::isnan(value))
+          record.set(rule.field, value);
     } catch (const std::exception& wrong) { throw std::runtime_error(name_of(record) + ": " + wrong.what()); }
 }

@@ -56,10 +56,12 @@ static int level_reached(Rec art, double proficiency, Reached reached) {
   return level;
 }
 
+double threshold(Rec art, int level) {
+  return level < 2 ? 0 : steps[std::min(level, 10) - 2] * art.number(F::满级熟练度) / 450;
+}
 double next_threshold(Rec art) {
   const int level = int(art.number(F::等级));
-  if (level == 0) return 0;
-  return std::floor(steps[std::min(level, 9) - 1] * art.number(F::满级熟练度) / 450 + 0.5);
+  return level == 0 ? 0 : std::floor(threshold(art, level + 1) + 0.5);
 }
 
 static void set_level(Rec art) {

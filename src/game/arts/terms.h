@@ -22,5 +22,7 @@ bool has_moves(Rec art);
 
 // The level that lists of a person's arts show: 0 untrained, 5 for what fighting doesn't train.
 int shown_level(Rec art, double proficiency);
+// The proficiency that a level asks for. The hero reaches it there, others once they are past it.
+double threshold(Rec art, int level);
 // The proficiency at which the hero's next level begins; at level 10, that of level 10.
 double next_threshold(Rec art);

@@ -126,3 +126,8 @@ bool is_castrated(Rec who) {
   const double sex = who[F::性别].number_or(1);
   return who == hero ? sex == 3 || hero[自宫] == Value(1) : sex == 2;
 }
+
+Person looks_of(Person who) {
+  const bool borrowed = who.number >= 253 && who.number <= 384;
+  return borrowed ? Person{who.record()[F::编号].whole()} : who;
+}

@@ -30,3 +30,6 @@ extern const Command<void(Person)> set_death;
 
 // The hero (3), a companion (0) and others (2) are marked in different ways; ask here.
 bool is_castrated(Rec who);
+
+// Whose portrait and figure he has: common fighters stand in battle six at a time and look alike.
+Person looks_of(Person who);
