@@ -45,7 +45,6 @@ SCENE("途径牛家村-算命先生") {
       hero.set(每日标记, count_day());
     }
   }
-  end_talk();
 }
 
 SCENE("途径牛家村-书生") {
@@ -66,5 +65,4 @@ SCENE("途径牛家村-书生") {
     say(storyteller, "   就在这时，茶凉了。欲知后事，明日请早，茶钱自备。");
   }
   if (told == prince) set_story(1, 2);
-  end_talk();
 }

@@ -21,6 +21,7 @@ static void serve_story(const std::string& event) {
   const auto other =
       std::find_if(std::begin(same_people), std::end(same_people), [&](auto& s) { return event == s.first; });
   call(other == std::end(same_people) ? event : other->second);
+  end_talk();
 }
 
 // ---- Chores
