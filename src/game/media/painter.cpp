@@ -101,6 +101,15 @@ void head(Brush& brush, double w, double h) {
   portrait(brush, w, h);
 }
 
+// How fond somebody is of the hero.
+void heart(Brush& brush, double w, double h) {
+  cairo_move_to(brush.cr, w / 2, h * 0.95);
+  cairo_curve_to(brush.cr, -w * 0.3, h * 0.4, w * 0.2, -h * 0.25, w / 2, h * 0.3);
+  cairo_curve_to(brush.cr, w * 0.8, -h * 0.25, w * 1.3, h * 0.4, w / 2, h * 0.95);
+  brush.colour(red, 0.9);
+  cairo_fill(brush.cr);
+}
+
 // What is left of life, inner strength and rage.
 template <std::uint32_t rgb>
 void bar(Brush& brush, double w, double h) {
@@ -121,6 +130,7 @@ const Kind kinds[] = {
     {0x56063, {56, 56}, head},
     {0x560b0016, {64, 64}, story_mark},
     {0x56060004, {22, 24}, padlock},
+    {0x5616008a, {16, 16}, heart},
     {0x560a0015, {111, 10}, bar<red>},
     {0x560a0016, {111, 10}, bar<0x3f6d86>},
     {0x560a0017, {111, 10}, bar<0xc58a3a>},
