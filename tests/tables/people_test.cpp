@@ -46,6 +46,8 @@ TEST_F(People, CompanionsCanGrowWedAndSpar) {
 // greetings turn around 50.
 TEST_F(People, FavoursLeaveLessonsWithinReach) {
   for (Person sister : {丁敏君, 纪晓芙}) EXPECT_TRUE(get_love(sister) >= 50 && get_love(sister) < 70);
+  // So does the dream that a new hero chooses.
+  for (Person dream : {李莫愁_405, 灭绝师太_406, 东方不败}) EXPECT_TRUE(get_love(dream) >= 50 && get_love(dream) < 70);
   for (Person teacher : {赵志敬, 甄志炳, 俞岱岩, 殷梨亭, 张三丰}) EXPECT_EQ(get_love(teacher), 50);
 }
 
