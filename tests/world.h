@@ -1,6 +1,7 @@
 #pragma once
 #include <gtest/gtest.h>
 
+#include <cstdlib>
 #include <numeric>
 
 #include "engine/files.h"
@@ -8,6 +9,13 @@
 
 // So that a failure shows what the value is.
 inline void PrintTo(const Value& value, std::ostream* out) { *out << value.shown(); }
+
+// A folder of this test's own, gone when it ends.
+struct Scratch {
+  std::string name = testing::TempDir() + "moshang-XXXXXX";
+  const std::filesystem::path folder = ::mkdtemp(name.data());
+  ~Scratch() { std::filesystem::remove_all(folder); }
+};
 
 // The real tables, as the game has them after its start.
 inline void load_world() {

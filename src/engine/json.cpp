@@ -95,15 +95,18 @@ class Builder final : public nlohmann::json_sax<Json> {
   std::vector<Written*> open_;  // each grows only while it is the innermost, so the pointers hold
 };
 
+Written parse_json(const std::string& text, const std::string& name) {
+  int line = 1;
+  Builder builder(&line);
+  const char* begin = text.data();
+  if (!Json::sax_parse(Counting{begin, &line}, Counting{begin + text.size(), &line}, &builder,
+                       nlohmann::detail::input_format_t::json, true, true))
+    throw std::runtime_error(name + ':' + std::to_string(line) + ": " + builder.error);
+  return std::move(builder.result);
+}
+
 Written read_json(const std::string& file) {
   const auto text = read_file(file);
   if (!text) throw std::runtime_error("can't read " + file);
-  int line = 1;
-  Builder builder(&line);
-  const char* begin = text->data();
-  if (!Json::sax_parse(Counting{begin, &line}, Counting{begin + text->size(), &line}, &builder,
-                       nlohmann::detail::input_format_t::json, true, true))
-    throw std::runtime_error(std::filesystem::path(file).filename().string() + ':' + std::to_string(line) + ": " +
-                             builder.error);
-  return std::move(builder.result);
+  return parse_json(*text, std::filesystem::path(file).filename().string());
 }

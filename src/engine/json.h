@@ -17,3 +17,4 @@ struct Written {
 
 // Reads a file with // comments. Throws "file:line: what is wrong".
 Written read_json(const std::string& file);
+Written parse_json(const std::string& text, const std::string& name);

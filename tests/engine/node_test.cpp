@@ -1,8 +1,6 @@
 #include <gtest/gtest.h>
 #include <malloc.h>
 
-#include <fstream>
-
 #include "engine/clock.h"
 #include "engine/files.h"
 #include "engine/json.h"
@@ -143,7 +141,6 @@ TEST(Layouts, EditorsKnowAllWords) {
 }
 
 TEST(Layouts, SayWhatIsWrongAndWhere) {
-  const std::string file = testing::TempDir() + "v_wrong.json";
   for (const auto& [node, complaint] : std::initializer_list<std::pair<const char*, const char*>>{
            {R"({"butter": "好"})", "nothing is called butter"},
            {R"({"text": "好", "sayz": "好"})", "sayz: a node has no sayz"},
@@ -154,9 +151,9 @@ TEST(Layouts, SayWhatIsWrongAndWhere) {
            {R"({"group": "好", "component": "c_wrong"})", "no component is called c_wrong"},
            {R"({"button": "好", "parts": {"label": {"letter": 20}}})", "好 has no node label"},
            {R"({"button": "好", "img_hoover": "0x56160014"})", "img_hoover: a node has no img_hoover"}}) {
-    std::ofstream(file) << "// A screen\n{\"screen\": \"v_wrong\", \"nodes\": [\n" << node << "\n]}";
+    const std::string layout = "// A screen\n{\"screen\": \"v_wrong\", \"nodes\": [\n" + std::string(node) + "\n]}";
     try {
-      build_layout(read_json(file), "v_wrong.json");
+      build_layout(parse_json(layout, "v_wrong.json"), "v_wrong.json");
       ADD_FAILURE() << node;
     } catch (const std::runtime_error& wrong) { EXPECT_EQ(wrong.what(), std::string("v_wrong.json:3: ") + complaint); }
   }

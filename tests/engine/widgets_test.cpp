@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <fstream>
-
 #include "engine/json.h"
 #include "engine/layout.h"
 #include "engine/stage.h"
@@ -18,9 +16,8 @@ class Widgets : public testing::Test {
   }
   // Shows a node as a layout describes it.
   static Node& show(const std::string& node) {
-    const std::string file = testing::TempDir() + "v_widgets.json";
-    std::ofstream(file) << R"({"screen": "v_widgets", "size": [1280, 720], "nodes": [)" << node << "]}";
-    Node& screen = stage.add(build_layout(read_json(file), file));
+    const std::string layout = R"({"screen": "v_widgets", "size": [1280, 720], "nodes": [)" + node + "]}";
+    Node& screen = stage.add(build_layout(parse_json(layout, "v_widgets"), "v_widgets"));
     stage.step();
     return *screen.children()[0];
   }

@@ -7,8 +7,8 @@ namespace fs = std::filesystem;
 
 // Whoever mistypes is told where.
 TEST(Tables, ComplaintsNameFileLineAndField) {
-  const fs::path folder = fs::path(testing::TempDir()) / "tables";
-  fs::create_directories(folder);
+  const Scratch scratch;
+  const fs::path& folder = scratch.folder;
   std::ofstream(folder / "o_misc.json") << R"({
 "fields": {
 "number": "whole 1..10",
@@ -39,14 +39,15 @@ TEST(Tables, ComplaintsNameFileLineAndField) {
 
 // What a record leaves open follows from its other fields; a word that no curve knows is a slip.
 TEST(Tables, CurvesFillWhatRecordsLeaveOpen) {
-  const fs::path folder = fs::path(testing::TempDir()) / "curved";
+  const Scratch scratch;
+  const fs::path& folder = scratch.folder;
   fs::create_directories(folder / "curves");
   const auto load = [&](const std::string& leaning) {
     std::ofstream(folder / "o_jm.json") << R"({
 "fields": {"品级": "whole 1..6", "偏重": "text", "气槽": "number", "伤害倍数": "number"},
 "records": [
 {"name": "0x100a0001", "品级": 2, "偏重": ")"
-                                           << leaning << R"(", "气槽": 7}
+                                        << leaning << R"(", "气槽": 7}
 ]
 })";
     std::ofstream(folder / "curves/o_jm.json") << R"({
