@@ -57,3 +57,20 @@ TEST_F(Given, TasksAskOnlyForWhatTheBoardChecks) {
     EXPECT_TRUE(!need.has() || need == Value("声望") || need == Value("医疗")) << task[F::任务名称].shown();
   }
 }
+
+// A hero who has held every card is of level 11 at least; the chain rule comes with 10. Draws need a card of each grade.
+TEST_F(Given, EveryCardLevelCanBeReached) {
+  std::map<double, int> of_grade;
+  double score = 0;
+  int number = 0;
+  for (const Rec card : table("o_card")) {
+    EXPECT_EQ(card.id, 0x101f0000u + std::uint32_t(++number));
+    EXPECT_EQ(card[F::姓名], (Rec{0x10040000u + (card[F::头像].id() & 0xffff)}[F::姓名])) << number;
+    ++of_grade[card.number(F::品级)];
+    score += (7 - card.number(F::品级)) * 5;
+  }
+  EXPECT_GE(number, 138);  // the last of the smith's welcome
+  EXPECT_EQ(of_grade.size(), 6u);
+  for (const auto& [grade, cards] : of_grade) EXPECT_LE(cards, 240) << grade;
+  EXPECT_GE(score, 3300);
+}
