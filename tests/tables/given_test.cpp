@@ -28,7 +28,8 @@ TEST_F(Given, AchievementsHaveTheEntriesThatAreMarked) {
     EXPECT_EQ(entries_of(n).size(), several.contains(n) ? several.at(n) : 1) << n;
   }
   for (int task = 1; task <= 39; ++task)
-    EXPECT_EQ(entries_of(13)[std::size_t(task - 1)].entry()[F::名称], (Rec{0x10080000u + std::uint32_t(task)}[F::任务名称]));
+    EXPECT_EQ(entries_of(13)[std::size_t(task - 1)].entry()[F::名称],
+              (Rec{0x10080000u + std::uint32_t(task)}[F::任务名称]));
 }
 
 // 5000 points buy a new hero all four traits.
@@ -58,7 +59,8 @@ TEST_F(Given, TasksAskOnlyForWhatTheBoardChecks) {
   }
 }
 
-// A hero who has held every card is of level 11 at least; the chain rule comes with 10. Draws need a card of each grade.
+// A hero who has held every card is of level 11 at least; the chain rule comes with 10. Draws need a card of each
+// grade.
 TEST_F(Given, EveryCardLevelCanBeReached) {
   std::map<double, int> of_grade;
   double score = 0;

@@ -20,6 +20,8 @@ static void list_companions(Rec bond, bool men) {
 
 const Curve people_of_achievements{"o_achieve", [](Rec achievement) {
                                      if (achievement == 高朋满座) name_companions();
-                                     if (achievement == 美不胜收 || achievement == 百合之好) list_companions(achievement, false);
-                                     if (achievement == 草草收场 || achievement == 义薄云天) list_companions(achievement, true);
+                                     if (achievement == 美不胜收 || achievement == 百合之好)
+                                       list_companions(achievement, false);
+                                     if (achievement == 草草收场 || achievement == 义薄云天)
+                                       list_companions(achievement, true);
                                    }};
