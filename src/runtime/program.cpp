@@ -52,8 +52,9 @@ struct Start {
 
 static std::vector<std::unique_ptr<Program>> programs;
 static std::vector<std::unique_ptr<Fiber>> idle_fibers;
-static std::deque<Event> events;
 static std::deque<Start> starts;
+static std::vector<Event> events;  // from the first not delivered to the last raised; the others keep their memory
+static std::size_t delivered = 0, raised = 0;
 static std::vector<Waiting> wakes;  // of the event that is being delivered, the next one last
 static std::vector<Timer> timers;   // the next one due stands last
 static Program* running = nullptr;
@@ -75,7 +76,12 @@ static Topic* topic_of(std::string_view name) {
 EventName::EventName(std::string_view name) : topic_(topic_of(name.substr(0, name.find('@')))) {}
 const std::string& EventName::text() const { return topic_->name; }
 
-void trig_event(EventName name, List arguments) { events.push_back({&name.topic(), std::move(arguments)}); }
+void trig_event(EventName name, std::initializer_list<Value> arguments) {
+  if (raised == events.size()) events.emplace_back();
+  Event& event = events[raised++];
+  event.topic = &name.topic();
+  event.arguments.assign(arguments);
+}
 const List& event_info() { return info; }
 
 static inline void forget_waits(Program& program) {
@@ -252,7 +258,7 @@ OutlivesStories::OutlivesStories() { ++running->outlives; }
 OutlivesStories::~OutlivesStories() { --running->outlives; }
 
 bool stories_rest() {
-  return events.empty() && starts.empty() &&
+  return delivered == raised && starts.empty() &&
          std::none_of(programs.begin(), programs.end(), [](const auto& p) { return runs_story(*p); });
 }
 
@@ -278,13 +284,16 @@ static bool deliver_next() {
     begin(std::move(next));
     return true;
   }
-  while (wakes.empty() && !events.empty()) {
-    Event event = std::move(events.front());
-    events.pop_front();
+  while (wakes.empty() && delivered < raised) {
+    Event& event = events[delivered++];
     wakes.assign(event.topic->waits.rbegin(), event.topic->waits.rend());
-    if (!wakes.empty()) info = std::move(event.arguments);
+    if (!wakes.empty()) std::swap(info, event.arguments);
+    event.arguments.clear();
   }
-  if (wakes.empty()) return false;
+  if (wakes.empty()) {
+    delivered = raised = 0;
+    return false;
+  }
   const Waiting next = wakes.back();
   wakes.pop_back();
   if (next.program->wait != next.wait) return true;
@@ -310,7 +319,7 @@ void run_programs() {
 
 void clear_programs() {
   starts.clear();
-  events.clear();
+  delivered = raised = 0;
   std::erase_if(programs, [](const auto& p) { return !p->fiber; });
   for (const auto& program : programs) program->removed = some_end = true;
   unwind();

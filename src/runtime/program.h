@@ -29,7 +29,7 @@ class EventName {
 
 // Raises an event. A program's reaches those who wait for it in the same frame, a click's in the next one. An event
 // for which nobody waits when its turn comes is gone.
-void trig_event(EventName, List arguments = {});
+void trig_event(EventName, std::initializer_list<Value> arguments = {});
 
 // The arguments of the event that woke the running program: read them right after the wait.
 const List& event_info();
