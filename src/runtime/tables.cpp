@@ -51,7 +51,7 @@ std::string FieldKind::complaint(const Value& value) const {
     const Rec named = rec(value);
     const Table& table = *world.table(of);
     const bool there = named.id >> 16 == 0x1001u + std::uint32_t(&table - world.tables.data()) && named.exists();
-    if (!there && table.rows > 0) return "names no record of " + of;
+    if (!there) return "names no record of " + of;
   }
   return "";
 }
