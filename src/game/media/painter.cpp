@@ -101,6 +101,18 @@ void head(Brush& brush, double w, double h) {
   portrait(brush, w, h);
 }
 
+// A stroke of ink on which white letters stand, whatever lies below.
+void ink_stroke(Brush& brush, double w, double h) {
+  cairo_pattern_t* stroke = cairo_pattern_create_linear(0, 0, w, 0);
+  for (const auto& [stop, alpha] : {std::pair{0.0, 0.0}, {0.2, 0.6}, {0.8, 0.6}, {1.0, 0.0}})
+    cairo_pattern_add_color_stop_rgba(stroke, stop, (ink >> 16 & 255) / 255.0, (ink >> 8 & 255) / 255.0,
+                                      (ink & 255) / 255.0, alpha);
+  cairo_set_source(brush.cr, stroke);
+  cairo_rectangle(brush.cr, 0, 0, w, h);
+  cairo_fill(brush.cr);
+  cairo_pattern_destroy(stroke);
+}
+
 // How fond somebody is of the hero.
 void heart(Brush& brush, double w, double h) {
   cairo_move_to(brush.cr, w / 2, h * 0.95);
@@ -130,6 +142,7 @@ const Kind kinds[] = {
     {0x56063, {56, 56}, head},
     {0x560b0016, {64, 64}, story_mark},
     {0x56060004, {22, 24}, padlock},
+    {0x5616008b, {420, 34}, ink_stroke},
     {0x5616008a, {16, 16}, heart},
     {0x560a0015, {111, 10}, bar<red>},
     {0x560a0016, {111, 10}, bar<0x3f6d86>},

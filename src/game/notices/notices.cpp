@@ -8,10 +8,29 @@
 #include "runtime/program.h"
 #include "runtime/screens.h"
 
+constexpr const char* afterglow = "v_prompt1 afterglow";
+
 const Command<void(std::string)> notice1{"notice1", [](std::string text) {
+                                           stage.remove(afterglow);
                                            addUI("v_prompt1").at("提示").say(text);
                                            trig_event("提示结束");
                                          }};
+
+// For the player's eyes the line stays a little longer than for the game.
+void let_notice_fade() {
+  Node* line = getUI("v_prompt1");
+  if (!line) return;
+  Node& fading = stage.add(line->clone());
+  fading.name = afterglow;
+  fading.tween("alpha", {{900, 255}, {1400, 0}});
+  removeUI("v_prompt1");
+}
+class Line : public Component {
+  void update() override {
+    if (node().value("alpha") <= 0) node().remove();
+  }
+};
+const ComponentType<Line> c_prompt1{"c_prompt1"};
 
 const Command<void(std::string)> notice{"notice", [](std::string text) {
                                           Node& box = addUI("v_prompt");

@@ -94,7 +94,7 @@ const Command<void()> 地图系统_提示{"地图系统_提示", [] {
                                       serve({{"提示结束",
                                               [] {
                                                 wait_time(300);
-                                                removeUI("v_prompt1");
+                                                let_notice_fade();
                                               }},
                                              {"监控", [] {}}});
                                     }};

@@ -245,7 +245,7 @@ class Driver {
                                      {"v_story", "文本"}};
     const auto& screens = stage.screens();
     for (auto at = screens.rbegin(); at != screens.rend(); ++at) {
-      if (!(*at)->visible || (*at)->name == "v_prompt1") continue;
+      if (!(*at)->visible || (*at)->name.starts_with("v_prompt1")) continue;
       for (const Page& page : pages)
         if ((*at)->name == page.screen) return &page;
       return nullptr;
