@@ -5,6 +5,7 @@
 #include <numeric>
 
 #include "engine/files.h"
+#include "runtime/command.h"
 #include "runtime/tables.h"
 
 // So that a failure shows what the value is.
@@ -24,6 +25,28 @@ inline void load_world() {
       complaints.begin(), complaints.end(), std::string(),
       [](std::string all, const std::string& c) { return all + c + '\n'; });
 }
+
+// Stands in for a command while it lives, and keeps what it was called with.
+class Spied {
+ public:
+  explicit Spied(std::string command) : command_(std::move(command)) {
+    watches.emplace_back(command_, Watch{.record = true, .answer = true, .calls = {}, .result = {}});
+  }
+  ~Spied() {
+    std::erase_if(watches, [&](const auto& watch) { return watch.first == command_; });
+  }
+  // The calls since it was last asked.
+  std::vector<List> calls() const { return std::exchange(watch_on(command_)->calls, {}); }
+  // Their first arguments as one text: "获得【金疮药】x2|失去铜钱30".
+  std::string said() const {
+    std::string all;
+    for (const List& call : calls()) all += (all.empty() ? "" : "|") + call.at(0).text();
+    return all;
+  }
+
+ private:
+  std::string command_;
+};
 
 class WorldTest : public testing::Test {
  protected:

@@ -5,8 +5,6 @@
 
 #include "runtime/world.h"
 
-static const Value nothing;
-
 // Where a record stands: 0x1018 0003 is row 2 of o_equip, 0x7018 0001 the first row behind its data.
 struct Place {
   Table* table = nullptr;
@@ -24,10 +22,10 @@ static Place place(std::uint32_t id) {
 
 const Value& Rec::operator[](Field field) const {
   const auto [table, row] = place(id);
-  if (!table) return nothing;
+  if (!table) return no_value;
   const std::size_t column = table->column_of(field);
   const std::size_t cell = row * table->fields.size() + column;
-  return column != Table::no_column && cell < table->live.size() ? table->live[cell] : nothing;
+  return column != Table::no_column && cell < table->live.size() ? table->live[cell] : no_value;
 }
 
 static std::size_t cell_to_write(Rec record, Field field) {
@@ -62,12 +60,6 @@ Fields::Fields(Rec record) {
   first_ = row * table->fields.size();
   cells_ = table->live.data() + first_;
   written_ = table->written.data();
-}
-
-void Fields::set(Field field, double number) const {
-  const std::size_t column = column_[field.id], cell = first_ + column;
-  cells_[column] = number;
-  written_[cell >> 6] |= std::uint64_t{1} << (cell & 63);
 }
 
 bool Rec::exists() const {

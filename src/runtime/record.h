@@ -6,6 +6,8 @@
 
 #include "runtime/value.h"
 
+inline const Value no_value;
+
 // A record of a table: its id, four bytes. The upper half names the table, the lower one the record's number.
 // It looks its record up at each access, so it stays good across a wait, a save and a load.
 struct Rec {
@@ -32,12 +34,17 @@ class Fields {
  public:
   explicit Fields(Rec);
   const Value& operator[](Field field) const {
-    static const Value nothing;
     const std::size_t column = field.id < columns_ ? column_[field.id] : no_column;
-    return column != no_column ? cells_[column] : nothing;
+    return column != no_column ? cells_[column] : no_value;
   }
   double number(Field field) const { return (*this)[field].number(); }
-  void set(Field, double) const;
+  // Most of what is reckoned anew comes out as it was.
+  void set(Field field, double number) const {
+    const std::size_t column = column_[field.id], cell = first_ + column;
+    if (cells_[column].kind() == Value::Kind::number && cells_[column].number() == number) return;
+    cells_[column] = number;
+    written_[cell >> 6] |= std::uint64_t{1} << (cell & 63);
+  }
 
  private:
   static constexpr std::size_t no_column = 0xffff;

@@ -1,5 +1,6 @@
 #include "game/hero/hero.h"
 
+#include "engine/clock.h"
 #include "game/calendar/calendar.h"
 #include "game/people/people.h"
 #include "game/pools/pools.h"
@@ -96,6 +97,32 @@ TEST_F(Hero, WhatHeWearsAndHasOpenedCounts) {
   EXPECT_EQ(hero.number(in_effect(拆招)), hero.number(拆招) + 5 + 15);
 }
 
+TEST_F(Hero, WhatHeComesToHasCeilings) {
+  struct Ceiling {
+    int difficulty;
+    double inner, light;
+  };
+  hero.set(内功, 900);
+  hero.set(轻身, 900);
+  hero.set(读书, -5);
+  for (const Ceiling& c : {Ceiling{0, 200, 200}, {1, 200, 100}, {2, 250, 150}, {4, 300, 200}, {5, 300, 300}}) {
+    set_difficulty(c.difficulty);
+    指令_存储属性();
+    EXPECT_EQ(hero.number(in_effect(内功)), c.inner) << c.difficulty;
+    EXPECT_EQ(hero.number(in_effect(轻身)), c.light) << c.difficulty;
+  }
+  EXPECT_EQ(hero[读书], Value(1));
+
+  const Rec art = table("o_skill")[0];
+  art.set(F::生命加, 12000);
+  art.set(F::修为等级, 1);
+  const double life = hero.number(生命上限);
+  hero.set(所用内功, art);
+  指令_存储属性();
+  EXPECT_EQ(hero.number(生命上限), life + 9999);
+  EXPECT_EQ(art[F::生命加], Value(9999));
+}
+
 TEST_F(Hero, TheCalendarCarriesOver) {
   struct Case {
     std::array<int, 5> from;  // year, month, day, hour, quarter
@@ -117,6 +144,18 @@ TEST_F(Hero, TheCalendarCarriesOver) {
   EXPECT_EQ(date_text(), "江湖【二年一月廿十日卯时一刻】");
   set_day(31);
   EXPECT_EQ(get_day(), 20);
+  set_alltime(1, 2, 28, 4, 1);
+  const int last_of_february = count_day();
+  add_day(1);
+  EXPECT_EQ(count_day(), last_of_february + 1);
+}
+
+TEST_F(Hero, TheLastSaveGrowsOld) {
+  EXPECT_EQ(read_diffmin(), 31);
+  game_clock.seconds = 1'000'000'019;
+  write_min();
+  game_clock.seconds += 19 * 60;
+  EXPECT_EQ(read_diffmin(), 19);
 }
 
 TEST_F(Hero, NumbersAndAddressesInWords) {

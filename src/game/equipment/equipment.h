@@ -1,10 +1,17 @@
 #pragma once
+#include <algorithm>
+
 #include "game/codes.h"
+#include "names/fields.h"
 #include "runtime/command.h"
 
 // What is worn on head, hands and feet, and the seals of the storylines. A piece made in play is a copy of its model
 // with values of its own. The store keeps one entry a piece; a worn one stands there with one less.
 inline constexpr Rec storehouse{0x10190001};
+
+// Where the hero and his companions wear them, by type: 1 head, 2 hand, 3 foot, 4 seal.
+inline constexpr Field worn_slots[] = {F::头戴, F::手戴, F::脚穿, F::印记};
+constexpr Field slot_of_type(int type) { return worn_slots[std::clamp(type, 1, 4) - 1]; }
 
 // Room for so many more pieces. Ask before anything is paid, marked or drawn; without room it says so.
 bool room_for(int pieces);
@@ -41,6 +48,3 @@ extern const Command<void(Rec, Rec)> 通用_替换装备, 通用_卸下装备;
 extern const Command<bool(int)> 通用_拥有印记;
 extern const Command<void()> 通用_印记状态;
 extern const Command<void()> 模式_幻梦游记;
-
-// The record's field for a piece of that type: 1 head, 2 hand, 3 foot, 4 seal.
-Field slot_of_type(int type);

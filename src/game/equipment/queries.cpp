@@ -9,11 +9,6 @@
 
 static Rec record_of(Person who) { return who.number > 0 ? who.record() : hero; }
 
-Field slot_of_type(int type) {
-  constexpr Field slots[] = {F::头戴, F::手戴, F::脚穿, F::印记};
-  return slots[std::clamp(type, 1, 4) - 1];
-}
-
 template <typename Sum>
 static auto over_worn(Person who, int types, Sum sum) {
   decltype(sum(Rec{})) total{};

@@ -3,23 +3,26 @@
 #include <array>
 #include <cmath>
 
+#include "game/equipment/equipment.h"
 #include "game/hero/hero.h"
 #include "names/fields.h"
 
-// For each base skill from 拳掌 on, and for life and inner strength.
+// For each skill, and for life and inner strength.
 struct Bonus {
-  std::array<double, 10> skills{};
+  std::array<double, 烹饪 - 拳掌 + 1> skills{};
   double life = 0, strength = 0;
   double& of(int skill) { return skills[std::size_t(skill - 拳掌)]; }
 };
 
-static void add_art(Bonus& bonus, Rec record) {
+// An art that promises more life or strength than `most` is cut down to it for good.
+static void add_art(Bonus& bonus, Rec record, double most = 1e300) {
   if (record.id == 0) return;
   constexpr Field raises[] = {F::拳掌加, F::弹指加, F::御剑加, F::耍刀加, F::舞棍加,
                               F::内功加, F::拆招加, F::搏击加, F::闪躲加, F::轻身加};
   const Fields art(record);
+  for (Field raise : {F::生命加, F::内力加})
+    if (art.number(raise) > most) art.set(raise, most);
   const double depth = art[F::修为等级].number_or(0);
-  if (depth == 0) return;
   bonus.life += art.number(F::生命加) * depth;
   bonus.strength += art.number(F::内力加) * depth;
   for (std::size_t i = 0; i < std::size(raises); ++i) bonus.skills[i] += art.number(raises[i]) * depth;
@@ -36,19 +39,18 @@ static void add_meridians(Bonus& bonus) {
 }
 
 static void add_equipment(Bonus& bonus, const Fields& self) {
-  constexpr Field slots[] = {F::头戴, F::手戴, F::脚穿, F::印记};
   constexpr std::pair<Field, int> raises[] = {
       {F::内功, 内功}, {F::拆招, 拆招}, {F::搏击, 搏击}, {F::闪躲, 闪躲}, {F::轻身, 轻身}};
   const double level = self.number(等级);
   std::array<int, 7> worn_of_set{};
-  for (Field slot : slots) {
+  for (Field slot : worn_slots) {
     const Rec worn = rec(self[slot]);
     if (worn.id == 0) continue;
     const Fields piece(worn);
     for (const auto& [field, skill] : raises) bonus.of(skill) += piece.number(field);
     bonus.life += std::floor(piece.number(F::生命) * level / 100);
     bonus.strength += std::floor(piece.number(F::内力) * level / 100);
-    if (slot != F::印记) ++worn_of_set[std::size_t(piece.number(F::套装))];
+    if (slot != F::印记) ++worn_of_set.at(std::size_t(piece.number(F::套装)));
   }
   const auto set = std::find_if(worn_of_set.begin() + 1, worn_of_set.end(), [](int worn) { return worn >= 2; });
   if (set == worn_of_set.end()) return;
@@ -68,19 +70,21 @@ const Command<void()> 指令_存储属性{
       const Fields self(hero);
       Bonus bonus;
       add_art(bonus, rec(self[所用轻功]));
-      add_art(bonus, rec(self[所用内功]));
+      add_art(bonus, rec(self[所用内功]), 9999);
       bonus.of(搏击) += std::floor(self.number(力道) / 5);
-      for (int skill : {闪躲, 轻身}) bonus.of(skill) += std::floor(self.number(灵敏) / 5);
+      const double nimble = std::floor(self.number(灵敏) / 5);
+      for (int skill : {闪躲, 轻身}) bonus.of(skill) += nimble;
       add_meridians(bonus);
       add_equipment(bonus, self);
 
+      const int hardness = difficulty();
       for (int i = 力道; i <= 烹饪; ++i)
         if (self.number(i) < 0) self.set(i, 1);
-      for (int skill = 拳掌; skill <= 烹饪; ++skill)
-        self.set(in_effect(skill), self.number(skill) + (skill <= 轻身 ? bonus.of(skill) : 0));
-      const int hardness = difficulty();
-      self.set(in_effect(内功), std::min(self.number(in_effect(内功)), inner_cap(hardness)));
-      self.set(in_effect(轻身), std::min(self.number(in_effect(轻身)), lightness_cap(hardness)));
+      for (int skill = 拳掌; skill <= 烹饪; ++skill) {
+        const double value = self.number(skill) + bonus.of(skill);
+        const double cap = skill == 内功 ? inner_cap(hardness) : skill == 轻身 ? lightness_cap(hardness) : most;
+        self.set(in_effect(skill), std::min(value, cap));
+      }
       self.set(怒气上限, 100);
       const double strength = std::min(most, self.number(基础内力) + bonus.strength);
       const double life = std::min(most, self.number(基础生命) + bonus.life + 70 * self.number(根骨));

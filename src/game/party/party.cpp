@@ -1,6 +1,7 @@
 #include "game/party/party.h"
 
 #include "game/achievements/achievements.h"
+#include "game/equipment/equipment.h"
 #include "game/hero/hero.h"
 #include "game/notices/notices.h"
 #include "game/people/people.h"
@@ -27,12 +28,18 @@ static void bring_to_his_best(Person who) {
     if (const Value best = who.record()[person::most(field)]; best.has()) set_role(who, field, best);
 }
 
+// What he wears has its entries from now on, so that it finds a place when he takes it off.
+static void list_what_he_wears(Person who) {
+  for (Field slot : worn_slots) add_equip(rec(who.record()[slot]), 0);
+}
+
 const Command<void(Person, int), 1> join{"join", [](Person who, int quiet) {
                                            const std::string name = "【" + who.record()[F::姓名].text() + "】";
                                            if (in_team(who)) return notice1(name + "已经在队伍");
                                            if (!team_full()) {
                                              party.set(companions() + 1, who.record());
                                              if (!quiet) notice1(name + "加入队伍");
+                                             list_what_he_wears(who);
                                              if (cycle() >= 10) bring_to_his_best(who);
                                            }
                                            complete_entry_of(高朋满座, who);

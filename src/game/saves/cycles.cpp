@@ -1,5 +1,6 @@
 // What outlasts a game: the slots' summaries, what later lives inherit, the marks of deaths in survival mode.
 #include "game/codes.h"
+#include "game/equipment/equipment.h"
 #include "game/hero/attributes.h"
 #include "game/people/fields.h"
 #include "game/saves/saves.h"
@@ -74,16 +75,15 @@ const Command<void()> 通用_备份人物属性{"通用_备份人物属性", [] 
 const Command<List(int)> 通用_记录继承装备{
     "通用_记录继承装备", [](int worn_only) {
       call("通用_检测装备");
-      constexpr Rec store{0x10190001};
       constexpr int seal = 4;
       List passing;
-      for (Field slot : {F::头戴, F::手戴, F::脚穿, F::印记})
+      for (Field slot : worn_slots)
         if (const Rec piece = rec(hero[slot])) passing.push_back(piece);
       const int cycle = hero[周目].whole();
       if (cycle <= 1 || worn_only != 0) return passing;
 
       const auto take_stored = [&](bool seals, int most) {
-        for (const Value& entry : store[F::装备].list()) {
+        for (const Value& entry : storehouse[F::装备].list()) {
           const Rec piece = rec(entry.entry()[F::代码]);
           if (most == 0) return;
           if (entry.entry()[F::数量].number() <= 0 || (piece[F::类型] == Value(seal)) != seals) continue;
