@@ -1,6 +1,7 @@
 #include "game/hero/hero.h"
 
 #include "engine/clock.h"
+#include "game/achievements/achievements.h"
 #include "game/calendar/calendar.h"
 #include "game/people/people.h"
 #include "game/pools/pools.h"
@@ -182,6 +183,17 @@ TEST_F(Hero, TheJournalTakesNinetySixNotes) {
   for (int i = 0; i < 97; ++i) set_note("事" + std::to_string(i));
   EXPECT_EQ(Rec{0x10120001}[F::记事], Value("事0"));
   EXPECT_EQ(Rec{0x10120060}[F::记事], Value("事95"));
+}
+
+TEST_F(Hero, FiveSectsMakeAGrandMaster) {
+  const Spied notices{"notice1"};
+  for (int sect = 1; sect <= 5; ++sect) {
+    complete_when_all_done(门派宗师, "宗师", 5);
+    EXPECT_TRUE(complete_entry(门派宗师, sect));
+  }
+  EXPECT_EQ(notices.said(), "");
+  for (int time = 0; time < 2; ++time) complete_when_all_done(门派宗师, "宗师", 5);
+  EXPECT_EQ(notices.said(), "宗师");
 }
 
 // ---- Others
