@@ -25,8 +25,8 @@ class Choices : public Component {
     node().visible = true;
     node().raise();
     answered_ = false;
-    place(code);
     const int count = int(options.size());
+    place(code, count);
     order_.resize(options.size());
     std::iota(order_.begin(), order_.end(), 1);
     const bool numbered = is_upper_ && count > 1 && !options.back().empty();
@@ -40,13 +40,16 @@ class Choices : public Component {
 
  private:
   void init() override { is_upper_ = node().name == "v_dialogue_system_select"; }
+  double row_height() const { return is_upper_ ? 20 : 26; }
   const char* event() const { return is_upper_ ? "选择1结束" : "选择2结束"; }
 
-  void place(int code) {
+  // A long list moves up until its last answer stands on the screen.
+  void place(int code, int count) {
     node().at("位置").say(std::to_string(code));
     const auto put = [&](const Area& area) {
+      constexpr double lowest = -232;
       node().at("选项").resize(area.width, area.height);
-      node().at("选项").place(area.x, area.y);
+      node().at("选项").place(area.x, std::max(area.y, lowest + std::min(count * row_height(), area.height) / 2));
     };
     if (!is_upper_) {
       const auto at =
@@ -64,20 +67,19 @@ class Choices : public Component {
 
   // "2,练功木桩" in the first row of a numbered list reads "1,练功木桩".
   void build_rows(const std::vector<std::string>& options, bool numbered) {
-    constexpr double row_height = 20;
     ScrollView& view = node().at("选项").as<ScrollView>();
     Node& content = view.content();
     content.clear();
-    const double width = node().at("选项").width(), height = double(options.size()) * row_height;
+    const double width = node().at("选项").width(), step = row_height(), height = double(options.size()) * step;
     content.resize(width, std::max(height, node().at("选项").height()));
     view.to_top();
     double y = -(content.height() - height) / 2;
-    for (std::size_t i = 0; i < options.size(); ++i, y -= row_height) {
+    for (std::size_t i = 0; i < options.size(); ++i, y -= step) {
       std::string text = options[std::size_t(order_[i] - 1)];
       if (numbered) text = std::to_string(i + 1) + utf8_of(characters_of(text).substr(1));
       Node& row = content.add_one(node().at("选项原型"), int(i + 1));
-      row.resize(width, row_height - 1);
-      row.hang({0, 0, 1, 1}, {0, width, y - row_height + 1, y});
+      row.resize(width, step - 1);
+      row.hang({0, 0, 1, 1}, {0, width, y - step + 1, y});
       row.as<Button>().label(通用_称谓转换(text));
     }
   }

@@ -13,9 +13,10 @@ int ask(const std::vector<std::string>& answers, const Asking& how) {
   if (answers.empty()) throw std::runtime_error("a question without answers");
   std::vector<std::string> numbered;
   for (const std::string& answer : answers) numbered.push_back(std::to_string(numbered.size() + 1) + "," + answer);
+  const int list = how.line.empty() || how.place != 0 ? how.list : 4;
   int chosen = 0;
   while (chosen == 0)
-    chosen = menu("", 我, how.line, how.place, how.line.empty() ? how.list : 4, numbered, 0, 0, how.shuffled);
+    chosen = menu("", 我, how.line, how.place, list, numbered, 0, 0, how.shuffled);
   end_talk();
   return chosen;
 }

@@ -139,6 +139,7 @@ struct Kind {
 const Kind kinds[] = {
     {0x56050029, {640, 480}, atlas},
     {0x56061, {48, 40}, place_sign},
+    {0x56062, {86, 34}, [](Brush& b, double w, double h) { panel(b, w, h, paper, 1); }},
     {0x56063, {56, 56}, head},
     {0x560b0016, {64, 64}, story_mark},
     {0x56060004, {22, 24}, padlock},
@@ -156,12 +157,12 @@ const Kind kinds[] = {
     {0x560c, {60, 60}, icon},
     {0x560f, {60, 60}, icon},
     {0x5606, {70, 60}, icon},
-    {0x5604, {124, 46}, [](Brush& b, double w, double h) { w > 400 ? place(b, w, h) : panel(b, w, h, paper, 0.95); }},
+    {0x5604, {124, 46}, [](Brush& b, double w, double h) { w > 400 ? place(b, w, h) : panel(b, w, h, paper, 1); }},
     {0x560a, {320, 160}, [](Brush& b, double w, double h) { panel(b, w, h, paper, 1); }},
     {0x5603, {200, 40}, [](Brush& b, double w, double h) { panel(b, w, h, 0xfbf6ea, 1); }},
     {0x5614, {200, 20}, [](Brush& b, double w, double h) { panel(b, w, h, old_paper, 0.6); }},
     {0x3301, {14, 14}, marker},
-    {0x5616, {120, 40}, [](Brush& b, double w, double h) { panel(b, w, h, paper, 0.95); }},
+    {0x5616, {120, 40}, [](Brush& b, double w, double h) { panel(b, w, h, paper, 1); }},
 };
 
 // Some panels are larger than their folder's usual button.
