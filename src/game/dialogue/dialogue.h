@@ -5,9 +5,9 @@
 // How the game speaks. Stories use the plain words of story.h; these are the commands behind them. All wait for the
 // player, but the last.
 
-// A speech with its portrait. Box 0 is the hero's, 1 the other people's, 2 the large one. An empty name shows the
-// person's own; the place code moves the box.
-extern const Command<void(std::string, Person, std::string, int, int), 3> talk;
+// A speech with its portrait. Box 0 is the hero's, 1 the other people's, 2 the large one; without a box nothing is
+// said. An empty name shows the person's own; the place code moves the box.
+extern const Command<void(std::string, Person, std::string, int, Value), 3> talk;
 
 // A speech with answers under it; gives the number of the answer, 0 for none. Box 0 numbers them anew and may shuffle
 // them, any other shows them as they are written.

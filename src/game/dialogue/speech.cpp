@@ -106,6 +106,7 @@ static void show_speech(int box, const std::string& name, Person who, const std:
 static void speak(int box, const std::string& name, Person who, const std::string& text, int code) {
   show_speech(box, name, who, text, code);
   wait1(boxes[box].over);
+  if (Node* shown = getUI(boxes[box].screen)) shown->visible = true;
 }
 using Show = const Command<void(std::string, Person, std::string, int)>;
 Show 对话系统_显示对话上{"对话系统_显示对话上",
@@ -121,9 +122,10 @@ Show 对话系统_显示对话下ui{"对话系统_显示对话下ui",
 Show 对话系统_显示对话大ui{"对话系统_显示对话大ui",
                            [](std::string n, Person w, std::string t, int c) { show_speech(large, n, w, t, c); }};
 
-const Command<void(std::string, Person, std::string, int, int), 3> talk{
-    "talk", [](std::string name, Person who, std::string text, int place, int box) {
-      if (box >= upper && box <= large) speak(box, name, who, text, place);
+const Command<void(std::string, Person, std::string, int, Value), 3> talk{
+    "talk", [](std::string name, Person who, std::string text, int place, Value box) {
+      const int chosen = int(box.number_or(-1));
+      if (chosen >= upper && chosen <= large) speak(chosen, name, who, text, place);
     }};
 
 // ---- Taking it all away

@@ -3,6 +3,7 @@
 #include <charconv>
 #include <cmath>
 
+#include "engine/layout.h"
 #include "engine/sound.h"
 #include "names/fields.h"
 #include "runtime/program.h"
@@ -12,7 +13,9 @@ constexpr const char* afterglow = "v_prompt1 afterglow";
 
 const Command<void(std::string)> notice1{"notice1", [](std::string text) {
                                            stage.remove(afterglow);
-                                           addUI("v_prompt1").at("提示").say(text);
+                                           Node& line = addUI("v_prompt1");
+                                           line.at("提示").say(text);
+                                           line.raise();
                                            trig_event("提示结束");
                                          }};
 
@@ -38,6 +41,13 @@ const Command<void(std::string)> notice{"notice", [](std::string text) {
                                           box.raise();
                                         }};
 
+bool open_if_written(const std::string& screen) {
+  const bool written = has_layout(screen);
+  if (written) addUI(screen);
+  else notice1("此卷尚未写成");
+  return written;
+}
+
 class Notice : public Component {
   void click(Node& target) override {
     if (target.name != "按钮") return;
@@ -46,6 +56,12 @@ class Notice : public Component {
   }
 };
 const ComponentType<Notice> c_prompt{"c_prompt"};
+
+// What the welcome screen says, while it is shown.
+const Command<void(std::string), 0> 修改横幅字体{"修改横幅字体", [](std::string text) {
+                                                   if (Node* welcome = getUI("v_helloworld"))
+                                                     welcome->at("标题").say(text);
+                                                 }};
 
 // ---- Yes or no
 

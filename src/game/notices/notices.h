@@ -9,6 +9,9 @@ void let_notice_fade();
 // A box that stays until the player closes it. The caller goes on all the same.
 extern const Command<void(std::string)> notice;
 
+// Opens a screen; one that nobody has written yet only says so.
+bool open_if_written(const std::string& screen);
+
 // Asks for a name or a number, as misc says, and leaves it there. Waits.
 extern const Command<void()> input;
 // Yes or no. Waits.

@@ -18,10 +18,10 @@ static void refresh_party_screen(int slot) {
   if (getUI("v_teammate")) call("显示更新", {slot});
 }
 
-// Runs with the selected companion; does nothing when none is.
+// Runs with the selected companion; does nothing when none is, or he has left.
 static void with_companion(void (*act)(Person)) {
   const Rec selected = rec(hero[选中队友]);
-  if (selected.id > Person{0}.record().id && selected.exists()) act(Person::of(selected));
+  if (selected.exists() && in_team(Person::of(selected))) act(Person::of(selected));
 }
 static void companion_says(Person who, const std::string& text) {
   say(who, "   " + text, {.place = 1});

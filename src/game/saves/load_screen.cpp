@@ -97,7 +97,7 @@ class LoadScreen : public Component {
   void click(Node& target) override {
     if (target.name == "结束" || target.name == "关闭菜单") return close();
     const int slot = clicked_slot(target);
-    if (slot == 0 || !getUI("v_title")) return;
+    if (slot == 0 || loaded_ || !getUI("v_title")) return;
     const Slot held = slot_in(node().at("框/save" + std::to_string(slot)));
     if (held != Slot::empty) return open(slot, held);
     play_sound(click_sound);
@@ -130,6 +130,7 @@ class LoadScreen : public Component {
     const std::string before = pack_records();
     if (inherited) inherited->install();
     if (!begin_new_life(slot, next, marks_differ, keep_achievements)) return Saved(before).install();
+    loaded_ = true;
     mapoff();
     play_music(0x49011001);
     trig_event("load_over");
@@ -148,6 +149,7 @@ class LoadScreen : public Component {
   // A file that can't be used changes nothing: the notice says why, and the player chooses again.
   void go_on(int slot, int mark) {
     if (!通用_读档(slot)) return;
+    loaded_ = true;
     play_sound(0x4901000f);
     trig_event("load_over");
     trig_event("开始结束");
@@ -160,6 +162,8 @@ class LoadScreen : public Component {
     }
     通用_备份人物属性();
   }
+
+  bool loaded_ = false;  // a second click would begin the same life twice
 };
 const ComponentType<LoadScreen> c_load{"c_load"};
 

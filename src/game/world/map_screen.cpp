@@ -2,7 +2,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/layout.h"
 #include "engine/sound.h"
 #include "game/calendar/calendar.h"
 #include "game/hero/hero.h"
@@ -107,9 +106,9 @@ class MapScreen : public Component {
   void click(Node& target) override {
     for (const Control& control : controls) {
       if (&target != node().find(control.path)) continue;
+      if (control.event) return trig_event(control.event);
       play_sound(click_sound);
-      if (!control.screen) trig_event(control.event);
-      else if (is_written(control.screen)) addUI(control.screen);
+      open_if_written(control.screen);
       return;
     }
     if (&target == node().find("主菜单/菜单/5")) open_journal(true);
@@ -125,16 +124,11 @@ class MapScreen : public Component {
     play_sound(click_sound);
     node().at("子菜单/5").visible = open;
   }
-  static bool is_written(const char* screen) {
-    if (!has_layout(screen)) notice1("此卷尚未写成");
-    return has_layout(screen);
-  }
   void open_system_menu() {
     play_sound(click_sound);
-    if (!is_written("v_system")) return;
+    if (!open_if_written("v_system")) return;
     mapoff();
     play_music(0x49011001);
-    addUI("v_system");
   }
   void rest_here() {
     trig_event("休息");

@@ -108,6 +108,15 @@ const Command<void()> dark{"dark", [] {
                              if ((screen = getUI(map_screen))) screen->tween("colour", 300, 0xffffff);
                            }};
 
+void clear_the_stage() {
+  all_over();
+  for (const char* left : {"v_dark", "v_photo", "v_photo0", "v_xunbao", "v_movie", "v_talk", "v_story", "v_load"})
+    removeUI(left);
+  if (Node* screen = getUI(map_screen)) screen->tween("colour", 0, 0xffffff);
+  if (Node* title = getUI("v_title")) title->visible = true;
+  else mapon();
+}
+
 const Command<void()> lvup{"lvup", [] {
                              addUI("v_lv_up");
                              play_sound(0x4901000f);

@@ -93,11 +93,6 @@ static void go_fishing() {
   end_talk();
 }
 
-static void clear_the_stage() {
-  all_over();
-  mapon();
-}
-
 const Command<void()> 地图系统_人物{"地图系统_人物", [] {
                                       std::vector<Service> services{{"地图抓蚯蚓", dig_worms},
                                                                     {"地图打猎", [] { do_chore("hunting"); }},

@@ -11,13 +11,6 @@
 #include "runtime/random.h"
 #include "runtime/screens.h"
 
-// After an error: nothing of the broken scene stays in the hero's way.
-static void clear_the_stage() {
-  all_over();
-  for (const char* left : {"v_dark", "v_photo", "v_photo0", "v_xunbao", "v_talk", "v_story"}) removeUI(left);
-  if (Node* screen = getUI("v_citymap_system_map")) screen->colour = {};
-}
-
 static void calls(const char* name) { call(name); }
 
 // ---- Places

@@ -28,6 +28,8 @@ extern const Command<void()> mapon, mapoff;
 // Pictures behind and over the map: places, events, treasure.
 extern const Command<void(int)> photo, photo0, xunbao;
 extern const Command<void()> photo_off, photo0_off, xunbao_off;
+// After an error: nothing of the broken scene stays in the player's way, and he is where he can go on from.
+void clear_the_stage();
 
 // The save that rides on a journey waits until no story runs: half a scene would be saved otherwise. Once a frame.
 void save_when_stories_rest();
