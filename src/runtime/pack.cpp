@@ -16,11 +16,12 @@ enum Tag : std::uint8_t { t_nothing, t_false, t_true, t_whole, t_negative, t_rea
 
 class Packer {
  public:
-  std::string records() {
+  std::string records(std::string_view only) {
     std::string body;
     std::swap(out_, body);
     std::uint64_t count = 0;
-    for (const Table& table : world.tables) count += pack_table(table);
+    for (const Table& table : world.tables)
+      if (only.empty() || &table == world.table(only)) count += pack_table(table);
     std::swap(out_, body);
     out_ = magic;
     number(version);
@@ -110,7 +111,7 @@ class Packer {
   std::unordered_map<std::uint16_t, std::size_t> index_;
 };
 
-std::string pack_records() { return Packer().records(); }
+std::string pack_records(std::string_view only) { return Packer().records(only); }
 
 // Reads outside input: every length is checked against what is left before anything is made of it.
 class Unpacker {

@@ -70,8 +70,8 @@ std::uint32_t model_of(Rec);
 // The loose state of a game: switches, marks of storylines, what a screen showed last.
 inline constexpr Rec misc{0x100f0001};
 
-// All that play has written since the game began, or since the load, as the bytes of a save.
-std::string pack_records();
+// All that play has written since the game began, or since the load, as the bytes of a save; or only one table of it.
+std::string pack_records(std::string_view only = {});
 
 // The same, read and checked but not yet in force.
 class Saved {

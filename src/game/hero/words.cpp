@@ -1,4 +1,5 @@
-// Numbers and forms of address in words.
+// Numbers and forms of address in words; numbers between limits.
+#include <algorithm>
 #include <cmath>
 #include <string_view>
 
@@ -68,3 +69,6 @@ const Command<std::string(std::string)> 通用_称谓转换{
       }
       return out;
     }};
+
+const Command<double(double, double, double)> limitX{
+    "limitX", [](double value, double least, double most) { return std::max(least, std::min(value, most)); }};
