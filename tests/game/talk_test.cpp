@@ -1,0 +1,28 @@
+#include "game/dialogue/dialogue.h"
+#include "runtime/program.h"
+#include "runtime/screens.h"
+#include "tests/world.h"
+
+class Talk : public WorldTest {
+ protected:
+  void TearDown() override {
+    clear_programs();
+    all_over();
+  }
+};
+
+// Two clicks before the story goes on: the second one is no answer to the next question.
+TEST_F(Talk, AClickAnswersOneQuestion) {
+  std::vector<int> answers;
+  run_program("two questions", [&answers] {
+    for (int i = 0; i < 2; ++i) answers.push_back(menu("", Person{0}, "", 0, 0, {"1,喝茶", "2,喝酒"}, 0));
+  });
+  run_programs();
+  Node& list = *getUI("v_dialogue_system_select");
+  for (int i = 0; i < 2; ++i) list.component()->click(list.at("select/2"));
+  run_programs();
+  EXPECT_EQ(answers, std::vector{2});
+  list.component()->click(list.at("select/1"));
+  run_programs();
+  EXPECT_EQ(answers, (std::vector{2, 1}));
+}
