@@ -1,8 +1,8 @@
 #pragma once
 #include "runtime/record.h"
 
-// The numbers by which stories speak of people, items, arts and maps. Each numbers its records in its own way, so
-// each is a type of its own.
+// The numbers by which stories speak of people, items, arts, maps and sects. Each counts in its own way, so each is a
+// type of its own.
 
 // Person 1 is record 0x10040001; 0 is the hero, who has a record of his own.
 struct Person {
@@ -37,5 +37,12 @@ struct Map {
   static constexpr Map of(Rec record) { return {static_cast<int>(record.id & 0xffff)}; }
   bool operator==(const Map&) const = default;
 };
+
+// The hero's sect, as 门派 holds it.
+enum class Sect { 无门派, 武当, 少林, 华山, 全真, 古墓, 逍遥, 血刀门, 桃花岛, 丐帮, 星宿, 峨嵋 };
+// Its entry in 门派宗师, from 1; 0 for 逍遥, which has none there.
+constexpr int mastery_entry(Sect sect) { return sect == Sect::逍遥 ? 0 : static_cast<int>(sect) - (sect > Sect::逍遥); }
+// Seven sects remember what the hero did for them, counted in an order of their own.
+enum class Affection { 无门派, 武当, 少林, 华山, 全真, 古墓, 丐帮, 星宿 };
 
 inline constexpr Rec hero{0x10030001};

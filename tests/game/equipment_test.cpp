@@ -213,4 +213,19 @@ TEST_F(Equipment, EffectsCountWhereTheyAreWorn) {
   EXPECT_FALSE(通用_取得我方队伍特效(encouraging));
 }
 
+TEST_F(Equipment, APerfectEndingWakesTheFirstSealOfItsStory) {
+  constexpr Rec seal{0x1018002a}, carried{0x101e0002};
+  const Rec twin = make_copy(seal);
+  EXPECT_FALSE(通用_拥有印记(2));
+  for (const Rec each : {seal, twin}) add_equip(each, 1);
+  EXPECT_TRUE(通用_拥有印记(2));
+  EXPECT_FALSE(通用_拥有印记(3));
+  通用_印记状态();
+  EXPECT_EQ(seal[F::转换次数], Value(0));
+  carried.set(F::完美, 1);
+  通用_印记状态();
+  EXPECT_EQ(seal[F::转换次数], Value(2));
+  EXPECT_EQ(twin[F::转换次数], Value(0));
+}
+
 }  // namespace

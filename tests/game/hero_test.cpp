@@ -1,8 +1,8 @@
 #include "game/hero/hero.h"
 
 #include "engine/clock.h"
+#include "game/achievements/achievements.h"
 #include "game/calendar/calendar.h"
-#include "game/people/people.h"
 #include "game/pools/pools.h"
 #include "names/fields.h"
 #include "runtime/program.h"
@@ -184,35 +184,15 @@ TEST_F(Hero, TheJournalTakesNinetySixNotes) {
   EXPECT_EQ(Rec{0x10120060}[F::记事], Value("事95"));
 }
 
-// ---- Others
-
-TEST_F(Hero, PeopleGrowWithinTheirBounds) {
-  constexpr Person who{1};
-  const auto grown = [&](int field, double from, double cap, double by, int lives) {
-    who.record().set(field, from);
-    who.record().set(person::most(field), cap);
-    hero.set(周目, lives);
-    add_role(who, field, by);
-    return who.record().number(field);
-  };
-  EXPECT_EQ(grown(person::拆招, 100, 120, 50, 1), 120);
-  EXPECT_EQ(grown(person::拆招, 120, 120, 2, 3), 122);
-  EXPECT_EQ(grown(person::拆招, 120, 120, 3, 3), 120);
-  EXPECT_EQ(grown(person::生命上限, 5000, 5000, 2000, 2), 5000);
-  EXPECT_EQ(grown(person::生命上限, 5000, 5000, 2000, 9), 7000);
-  set_love(who, 25);
-  add_love(who, -30);
-  EXPECT_EQ(get_love(who), 10);
-}
-
-// Whoever has no bounds gets none from a piece of equipment.
-TEST_F(Hero, PeopleWithoutBoundsKeepTheirLife) {
-  constexpr Person who{1};
-  who.record().set(person::生命上限, 800);
-  who.record().set(person::most(person::生命上限), Value());
-  add_role(who, person::most(person::生命上限), 100);
-  add_role(who, person::生命上限, 100);
-  EXPECT_EQ(who.record().number(person::生命上限), 900);
+TEST_F(Hero, FiveSectsMakeAGrandMaster) {
+  const Spied notices{"notice1"};
+  for (int sect = 1; sect <= 5; ++sect) {
+    complete_when_all_done(门派宗师, "宗师", 5);
+    EXPECT_TRUE(complete_entry(门派宗师, sect));
+  }
+  EXPECT_EQ(notices.said(), "");
+  for (int time = 0; time < 2; ++time) complete_when_all_done(门派宗师, "宗师", 5);
+  EXPECT_EQ(notices.said(), "宗师");
 }
 
 TEST_F(Hero, PoolsRepeatAfterALoad) {

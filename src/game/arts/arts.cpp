@@ -82,11 +82,11 @@ const Command<int(int, double)> 逻辑整理_NPC武功等级{
 
 const Command<void()> 出师_增加被动{"出师-增加被动", [] {
                                       constexpr int traits[] = {0, 21, 2, 3, 15, 6, 20, 19, 16, 17, 18, 36};
-                                      constexpr int huashan = 3, foresight = 9;
-                                      const int sect = get_school();
-                                      if (sect <= 0 || sect >= int(std::size(traits))) return;
-                                      const int trait =
-                                          sect == huashan && hero[师承] == Value("岳不群") ? foresight : traits[sect];
+                                      constexpr int foresight = 9;
+                                      const Sect sect = get_school();
+                                      if (sect <= Sect::无门派 || sect > Sect::峨嵋) return;
+                                      const bool foresees = sect == Sect::华山 && hero[师承] == Value("岳不群");
+                                      const int trait = foresees ? foresight : traits[int(sect)];
                                       set_point(门派被动, trait);
                                       notice1("领悟【" + std::string(trait_name(trait)) + "】");
                                     }};

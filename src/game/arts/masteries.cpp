@@ -11,15 +11,11 @@ constexpr std::pair<Art, Art> signatures[] = {{{229}, {186}}, {{228}, {183}}, {{
                                               {{231}, {221}}, {{235}, {246}}, {{234}, {220}}, {{233}, {184}},
                                               {{232}, {247}}, {{253}, {252}}};
 
+static std::size_t sects() { return 门派宗师[F::进度列表].list().size(); }
+
 const Command<void()> 门派完美判断{"通用-门派完美判断", [] {
-                                     constexpr int carefree = 6;
-                                     const int sect = get_school();
-                                     if (sect <= 0 || sect == carefree) return;
-                                     const std::size_t entry = std::size_t(sect > carefree ? sect - 2 : sect - 1);
-                                     if (!门派宗师[F::进度列表].has() || entry >= 门派宗师[F::进度列表].list().size() ||
-                                         entry >= std::size(signatures))
-                                       return;
-                                     if (门派宗师[F::进度列表].list()[entry].entry()[F::完美]) return;
+                                     const std::size_t entry = std::size_t(mastery_entry(get_school()) - 1);
+                                     if (entry >= std::min(sects(), std::size(signatures))) return;
                                      const auto& [first, second] = signatures[entry];
                                      if (get_magic(first) > 0 && get_magic(second) > 0)
                                        门派宗师.list(F::进度列表)[entry].own_entry().set(F::完美, true);
@@ -27,10 +23,8 @@ const Command<void()> 门派完美判断{"通用-门派完美判断", [] {
 
 // Whoever knows the art already keeps what he has trained.
 const Command<void()> 门派完美发放奖励{"通用-门派完美发放奖励", [] {
-                                         if (!门派宗师[F::进度列表].has()) return;
                                          const List entries = 门派宗师[F::进度列表].list();
-                                         for (std::size_t i = 0; i < std::min(entries.size(), std::size(signatures));
-                                              ++i) {
+                                         for (std::size_t i = 0; i < std::min(sects(), std::size(signatures)); ++i) {
                                            if (!entries[i].entry()[F::完美]) continue;
                                            for (Art art : {signatures[i].first, signatures[i].second})
                                              if (get_magic(art) == 0) learnmagic(art);

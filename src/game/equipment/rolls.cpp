@@ -9,7 +9,7 @@
 #include "names/fields.h"
 #include "runtime/random.h"
 
-constexpr int scholar = 2, talent = 16, weird_talents = 8;
+constexpr int scholar = 2, talent = 16;
 
 // ---- Quality
 
@@ -86,7 +86,7 @@ const Command<void(Rec, int, int, int, int), 1> 功能_物品转换{
     "功能_物品转换", [](Rec piece, int from_pools, int raised, int growing, int treasure) {
       const bool pools = from_pools == 1, of_set = piece.number(F::套装) > 0;
       int luck = roll(pools, raised) + hunters_luck();
-      if (通用_取得人物特效({}, talent)) luck += get_school() == weird_talents || misc[F::奇才] == Value(1) ? 100 : 50;
+      if (通用_取得人物特效({}, talent)) luck += get_school() == Sect::桃花岛 || misc[F::奇才] == Value(1) ? 100 : 50;
       const bool grows = growing > 0 && cycle() > 2 && piece[F::品质转换].number_or(0) < 1;
       const int bonus = grows ? cycle() - 2 : 0;
       if (grows) piece.set(F::品质转换, 1);

@@ -41,9 +41,9 @@ extern const Command<bool(std::string)> get_CH;
 // The journal: a line with today's date.
 extern const Command<void(std::string)> set_note;
 
-extern const Command<void(int, double)> add_schoollove;
-extern const Command<Value(int)> get_schoollove;
-extern const Command<int()> get_school;
+extern const Command<void(Affection, double)> add_schoollove;
+extern const Command<Value(Affection)> get_schoollove;
+extern const Command<Sect()> get_school;
 
 // Holds a passive trait, 1 to 37.
 extern const Command<bool(int)> 逻辑_拥有被动;

@@ -59,10 +59,12 @@ const Command<void(std::string)> set_note{"set_note", [](std::string text) {
                                             log_row(Level::info, "the journal is full: " + text);
                                           }};
 
-const Command<void(int, double)> add_schoollove{
-    "add_schoollove", [](int sect, double change) { love.set(sect, std::max(0.0, love.number(sect) + change)); }};
-const Command<Value(int)> get_schoollove{"get_schoollove", [](int sect) { return love[sect]; }};
-const Command<int()> get_school{"get_school", [] { return hero[门派].whole(); }};
+const Command<void(Affection, double)> add_schoollove{"add_schoollove", [](Affection sect, double change) {
+                                                        const int key = int(sect);
+                                                        love.set(key, std::max(0.0, love.number(key) + change));
+                                                      }};
+const Command<Value(Affection)> get_schoollove{"get_schoollove", [](Affection sect) { return love[int(sect)]; }};
+const Command<Sect()> get_school{"get_school", [] { return Sect(hero[门派].whole()); }};
 
 const Command<bool(int)> 逻辑_拥有被动{"逻辑_拥有被动", [](int trait) {
                                          for (int slot = 被动一; slot <= 门派被动; ++slot)

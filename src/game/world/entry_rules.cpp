@@ -13,14 +13,14 @@
 #include "runtime/program.h"
 #include "runtime/random.h"
 
-enum Sect { 无门派, 武当, 少林, 华山, 全真, 古墓, 逍遥, 血刀门, 桃花岛, 丐帮, 星宿, 峨嵋 };
+using enum Sect;
 
 static int flag(int story) { return int(get_story(story).number_or(0)); }
 
 struct Moment {
   int year = get_year(), month = get_month(), day = get_day(), hour = get_hour();
   int map = Map::of(rec(hero[当前地图])).code;
-  int sect = hero[门派].whole();
+  Sect sect = get_school();
   bool later_life = hero.number(周目) > 1 || misc[F::测试];
   bool graduated = misc[F::出师].has();
 
@@ -83,7 +83,8 @@ static void opening_days(const Moment& now) {
 
 // Contests and tests of the sect's year. Each comes once: the story flag goes from one value to the next.
 struct Contest {
-  int sect, month, from_day, flag, before, after;
+  Sect sect;
+  int month, from_day, flag, before, after;
   const char* event;
 };
 constexpr Contest contests[] = {
@@ -129,11 +130,11 @@ static bool hold_contest(const Moment& now) {
   return false;
 }
 
-static const char* graduation_of(int sect) {
+static const char* graduation_of(Sect sect) {
   constexpr const char* events[] = {nullptr,           "初入武当-出师",       "初入少林-出师", "初入华山-出师",
                                     "初入全真-出师",   "初入古墓-李莫愁来访", nullptr,         "初入血刀门-出师",
                                     "初入桃花岛-出师", "初入丐帮-出师",       "初入星宿-出师", "初入峨嵋派-出师"};
-  return sect >= 无门派 && sect <= 峨嵋 ? events[sect] : nullptr;
+  return sect >= 无门派 && sect <= 峨嵋 ? events[int(sect)] : nullptr;
 }
 
 static void beggars(const Moment& now) {
