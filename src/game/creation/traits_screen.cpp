@@ -32,12 +32,18 @@ class TraitsScreen : public Component {
 
   int count() const { return std::clamp(int(misc[F::被动个数].number_or(0)), 0, 4); }
 
+  // A new hero has no arts and levels yet: his talent is told in plainer words.
+  static std::string text_of(int trait) {
+    constexpr int talent = 16;
+    return trait == talent ? "武功经验翻倍，升级时偶尔多得修为点，装备爆率+0.5%" : trait_text(trait);
+  }
+
   void show() {
     std::string names, texts;
     for (int i = 0; i < count(); ++i) {
       const std::string name = trait_name(drawn_[std::size_t(i)]);
       names += name + "[br]";
-      texts += "[05]" + name + ":[0a]" + trait_text(drawn_[std::size_t(i)]) + "[br]";
+      texts += "[05]" + name + ":[0a]" + text_of(drawn_[std::size_t(i)]) + "[br]";
     }
     node().at("被动").say(names);
     node().at("被动说明").say(texts);
