@@ -5,23 +5,8 @@
 
 #include "runtime/world.h"
 
-// Where a record stands: 0x1018 0003 is row 2 of o_equip, 0x7018 0001 the first row behind its data.
-struct Place {
-  Table* table = nullptr;
-  std::size_t row = 0;
-};
-static Place place(std::uint32_t id) {
-  const std::uint32_t type = id >> 16, number = id & 0xffff;
-  const std::uint32_t slot = type & 0x0fff;
-  if (slot == 0 || slot > World::most_tables || number == 0) return {};
-  Table& table = world.tables[slot - 1];
-  if (type >> 12 == 1 && number <= table.rows) return {&table, number - 1};
-  if (type >> 12 == 7) return {&table, table.rows + number - 1};
-  return {};
-}
-
 const Value& Rec::operator[](Field field) const {
-  const auto [table, row] = place(id);
+  const auto [table, row] = row_of(id);
   if (!table) return no_value;
   const std::size_t column = table->column_of(field);
   const std::size_t cell = row * table->fields.size() + column;
@@ -29,7 +14,7 @@ const Value& Rec::operator[](Field field) const {
 }
 
 static std::size_t cell_to_write(Rec record, Field field) {
-  const auto [table, row] = place(record.id);
+  const auto [table, row] = row_of(record.id);
   if (!table || row >= table->model.size() || table->model[row] == 0)
     throw std::runtime_error("there is no record " + Value(record.id).shown() + " to write " + field.name() + " into");
   const std::size_t column = table->column_of(field);
@@ -41,7 +26,7 @@ static std::size_t cell_to_write(Rec record, Field field) {
 
 void Rec::set(Field field, Value value) const {
   const std::size_t cell = cell_to_write(*this, field);
-  Table& table = *place(id).table;
+  Table& table = *row_of(id).table;
   if (!table.kinds[table.column[field.id]].holds(value)) [[unlikely]]
     throw std::runtime_error(table.name + ": " + field.name() + " can't be " + value.shown());
   table.live[cell] = std::move(value);
@@ -49,21 +34,11 @@ void Rec::set(Field field, Value value) const {
 
 List& Rec::list(Field field) const {
   const std::size_t cell = cell_to_write(*this, field);
-  return place(id).table->live[cell].own_list();
-}
-
-Fields::Fields(Rec record) {
-  const auto [table, row] = place(record.id);
-  if (!table || row >= table->model.size()) return;
-  column_ = table->column.data();
-  columns_ = table->column.size();
-  first_ = row * table->fields.size();
-  cells_ = table->live.data() + first_;
-  written_ = table->written.data();
+  return row_of(id).table->live[cell].own_list();
 }
 
 bool Rec::exists() const {
-  const auto [table, row] = place(id);
+  const auto [table, row] = row_of(id);
   return table && row < table->model.size() && table->model[row] != 0;
 }
 
@@ -81,12 +56,12 @@ static void add_row(Table& table, std::size_t row, Rec model) {
     table.written.resize((table.live.size() + 63) / 64);
   }
   table.model[row] = model.id;
-  const std::size_t from = place(model.id).row * columns;
+  const std::size_t from = row_of(model.id).number * columns;
   std::copy_n(table.data.begin() + from, columns, table.live.begin() + row * columns);
 }
 
 Rec make_copy(Rec source) {
-  const auto [table, from] = place(source.id);
+  const auto [table, from] = row_of(source.id);
   if (!source.exists()) return {};
   const std::uint32_t first = ((source.id >> 16 & 0x0fff) | 0x7000) << 16;
   for (std::uint32_t number = 1; number <= 0xfffd; ++number) {
@@ -102,7 +77,7 @@ Rec make_copy(Rec source) {
 }
 
 std::uint32_t model_of(Rec record) {
-  const auto [table, row] = place(record.id);
+  const auto [table, row] = row_of(record.id);
   return record.exists() ? table->model[row] : 0;
 }
 
@@ -127,12 +102,12 @@ void Saved::install(std::initializer_list<std::string_view> tables) const {
     if (!table) throw std::runtime_error("there is no table " + std::string(name));
     World::reset(*table);
     for (const Written& record : records_)
-      if (place(record.record.id).table == table) put(record);
+      if (row_of(record.record.id).table == table) put(record);
   }
 }
 
 void Saved::put(const Written& record) {
-  const auto [table, row] = place(record.record.id);
+  const auto [table, row] = row_of(record.record.id);
   if (row >= table->rows) add_row(*table, row, record.model);
   for (const auto& [field, value] : record.fields) record.record.set(field, value);
 }
@@ -142,7 +117,7 @@ Value Saved::read(Rec record, Field field) const {
     if (written.record == record)
       for (const auto& [name, value] : written.fields)
         if (name == field) return value;
-  const auto [table, row] = place(record.id);
+  const auto [table, row] = row_of(record.id);
   const std::size_t column = table ? table->column_of(field) : Table::no_column;
   return column != Table::no_column && row < table->rows ? table->data[row * table->fields.size() + column] : Value();
 }

@@ -28,33 +28,6 @@ struct Rec {
   bool operator==(const Rec&) const = default;
 };
 
-// The fields of a record for a stretch of work without a wait: it is looked up once, which is worth while where dozens
-// are read at a time.
-class Fields {
- public:
-  explicit Fields(Rec);
-  const Value& operator[](Field field) const {
-    const std::size_t column = field.id < columns_ ? column_[field.id] : no_column;
-    return column != no_column ? cells_[column] : no_value;
-  }
-  double number(Field field) const { return (*this)[field].number(); }
-  // Most of what is reckoned anew comes out as it was.
-  void set(Field field, double number) const {
-    const std::size_t column = column_[field.id], cell = first_ + column;
-    if (cells_[column].kind() == Value::Kind::number && cells_[column].number() == number) return;
-    cells_[column] = number;
-    written_[cell >> 6] |= std::uint64_t{1} << (cell & 63);
-  }
-
- private:
-  static constexpr std::size_t no_column = 0xffff;
-  const std::uint16_t* column_ = nullptr;
-  std::size_t columns_ = 0;
-  Value* cells_ = nullptr;
-  std::uint64_t* written_ = nullptr;
-  std::size_t first_ = 0;
-};
-
 // The record that a field names, or none.
 inline Rec rec(const Value& id) { return {id.kind() == Value::Kind::number && id.number() > 0 ? id.id() : 0}; }
 

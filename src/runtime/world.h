@@ -13,6 +13,21 @@ struct World {
 };
 extern World world;
 
+// Where a record stands: 0x1018 0003 is row 2 of o_equip, 0x7018 0001 the first row behind its data.
+struct Row {
+  Table* table = nullptr;
+  std::size_t number = 0;
+};
+inline Row row_of(std::uint32_t id) {
+  const std::uint32_t type = id >> 16, number = id & 0xffff;
+  const std::uint32_t slot = type & 0x0fff;
+  if (slot == 0 || slot > World::most_tables || number == 0) return {};
+  Table& table = world.tables[slot - 1];
+  if (type >> 12 == 1 && number <= table.rows) return {&table, number - 1};
+  if (type >> 12 == 7) return {&table, table.rows + number - 1};
+  return {};
+}
+
 // The names of the tables, 0x1001 and up; an empty one is not in use.
 inline constexpr std::array<std::string_view, World::most_tables> table_names{"o_dialogue_system_actionlist",
                                                                               "o_cheat_system_item",

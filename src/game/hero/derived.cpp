@@ -6,6 +6,7 @@
 #include "game/equipment/equipment.h"
 #include "game/hero/hero.h"
 #include "names/fields.h"
+#include "runtime/fields.h"
 
 // For each skill, and for life and inner strength.
 struct Bonus {
@@ -29,13 +30,14 @@ static void add_art(Bonus& bonus, Rec record, double most = 1e300) {
 }
 
 static void add_meridians(Bonus& bonus) {
+  double points = 0, open = 0;
   for (std::uint32_t i = 1; i <= 9; ++i) {
     const Fields meridian(Rec{0x100a0000 + i});
-    const double points = 10 * meridian.number(F::打通数量);
-    bonus.life += points;
-    bonus.strength += points;
-    if (meridian[F::是否打通]) bonus.strength += 200 + (i == 4 || i == 8 ? 300 : i == 9 ? 150 : 0);
+    points += meridian.number(F::打通数量);
+    if (meridian[F::是否打通]) open += 200 + (i == 4 || i == 8 ? 300 : i == 9 ? 150 : 0);
   }
+  bonus.life += 10 * points;
+  bonus.strength += 10 * points + open;
 }
 
 static void add_equipment(Bonus& bonus, const Fields& self) {
