@@ -80,13 +80,13 @@ const Command<void()> 指令_存储属性{
       add_equipment(bonus, self);
 
       const int hardness = difficulty();
-      for (int i = 力道; i <= 烹饪; ++i)
-        if (self.number(i) < 0) self.set(i, 1);
-      for (int skill = 拳掌; skill <= 烹饪; ++skill) {
-        const double value = self.number(skill) + bonus.of(skill);
-        const double cap = skill == 内功 ? inner_cap(hardness) : skill == 轻身 ? lightness_cap(hardness) : most;
-        self.set(in_effect(skill), std::min(value, cap));
+      for (int i = 力道; i <= 烹饪; ++i) {
+        double value = self.number(i);
+        if (value < 0) self.set(i, value = 1);
+        if (i >= 拳掌) self.set(in_effect(i), value + bonus.of(i));
       }
+      self.set(in_effect(内功), std::min(self.number(in_effect(内功)), inner_cap(hardness)));
+      self.set(in_effect(轻身), std::min(self.number(in_effect(轻身)), lightness_cap(hardness)));
       self.set(怒气上限, 100);
       const double strength = std::min(most, self.number(基础内力) + bonus.strength);
       const double life = std::min(most, self.number(基础生命) + bonus.life + 70 * self.number(根骨));
