@@ -14,7 +14,6 @@
 #include "runtime/screens.h"
 
 constexpr const char* screen_name = "v_citymap_system_map";
-constexpr std::uint32_t music_track = 0x49010000;
 
 // What a button of the screen opens or raises.
 struct Control {
@@ -138,7 +137,7 @@ class MapScreen : public Component {
     const double now = misc[F::music].number_or(67);
     const double next = (now >= 67 ? 16 : now) + 1;
     misc.set(F::music, next);
-    play_music(music_track + std::uint32_t(next));
+    play_track(int(next));
   }
 
   static bool is_word(const Node& target) {

@@ -13,21 +13,18 @@
 #include "runtime/screens.h"
 
 constexpr const char* map_screen = "v_citymap_system_map";
-constexpr std::uint32_t music_track = 0x49010000;
 
 static Map here() { return Map::of(rec(hero[当前地图])); }
 
-const Command<void()> mapon{
-    "mapon", [] {
-      Node* screen = getUI(map_screen);
-      if (!screen) return;
-      screen->visible = true;
-      const Value& music = here().record()[F::音乐];
-      stop_music();
-      if (!music.has()) return;
-      const int track = music == Value(0) ? random(22, 24) : music == Value(99) ? random(17, 21) : music.whole();
-      play_music(music_track + std::uint32_t(track), false);
-    }};
+const Command<void()> mapon{"mapon", [] {
+                              Node* screen = getUI(map_screen);
+                              if (!screen) return;
+                              screen->visible = true;
+                              const Value& music = here().record()[F::音乐];
+                              stop_music();
+                              if (!music.has()) return;
+                              play_track(music == Value(98) ? 98 : track_of(music.whole()), false);
+                            }};
 const Command<void()> mapoff{"mapoff", [] {
                                if (Node* screen = getUI(map_screen)) screen->visible = false;
                                stop_music();

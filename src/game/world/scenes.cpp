@@ -8,16 +8,16 @@
 #include "runtime/random.h"
 #include "runtime/screens.h"
 
-constexpr std::uint32_t music_track = 0x49010000;
 constexpr Rec scene_map{0x10060030};
 
-// Some maps have a mood, not a tune: a few tracks to draw from.
-static int track_of(int music) {
+int track_of(int music) {
   if (music == 0) return random(22, 24);
   if (music == 98) return random(25, 30);
   if (music == 99) return random(17, 21);
   return music;
 }
+
+void play_track(int number, bool loop) { play_music(0x49010000u + std::uint32_t(number), loop); }
 
 static void note_music(const Value& music) {
   misc.set(F::music, music);
@@ -34,7 +34,7 @@ static void play_music_here() {
   const Value& music = rec(hero[当前地图])[F::音乐];
   stop_music();
   if (!music.has()) return;
-  play_music(music_track + static_cast<std::uint32_t>(track_of(music.whole())));
+  play_track(track_of(music.whole()));
   note_music(music);
 }
 
@@ -60,7 +60,7 @@ const Command<void(std::string, int, int, int), 3> 地图_进入地图{
       dark();
       call("地图_进入地图UI", {name, background, kind});
       mapon();
-      play_music(music_track + static_cast<std::uint32_t>(music));
+      play_track(music);
       note_music(music);
     }};
 

@@ -23,6 +23,9 @@ extern const Command<void(int)> goto_map;
 extern const Command<void()> dark;
 // The fade, and the same map anew.
 extern const Command<void()> turn_map;
+// A track by its number. Some maps have a mood, not a tune: their 0, 98 and 99 stand for a few tracks to draw from.
+void play_track(int number, bool loop = true);
+int track_of(int music);
 // The map with its music, or neither.
 extern const Command<void()> mapon, mapoff;
 // Pictures behind and over the map: places, events, treasure.
