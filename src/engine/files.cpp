@@ -4,8 +4,8 @@
 #include <unistd.h>
 
 #include <cerrno>
+#include <csignal>
 #include <cstdlib>
-#include <cstring>
 #include <fstream>
 #include <iterator>
 
@@ -41,27 +41,49 @@ std::optional<std::string> read_file(const fs::path& path) {
   return in.bad() ? std::nullopt : std::optional(std::move(bytes));
 }
 
+static std::error_code last_error() { return {errno, std::generic_category()}; }
+
 static bool write_all(int file, std::string_view bytes) {
   while (!bytes.empty()) {
     const ssize_t written = ::write(file, bytes.data(), bytes.size());
     if (written < 0 && errno == EINTR) continue;
-    if (written <= 0) return false;
+    if (written < 0) return false;
     bytes.remove_prefix(static_cast<std::size_t>(written));
   }
   return ::fsync(file) == 0;
 }
 
-std::string write_file(const fs::path& path, std::string_view bytes) {
-  std::error_code ignored;
-  fs::create_directories(path.parent_path(), ignored);
-  const fs::path beside = path.string() + ".new";
-  const int file = ::open(beside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
-  if (file < 0) return std::strerror(errno);
-  const bool whole = write_all(file, bytes);
-  const int error = errno;
-  const bool closed = ::close(file) == 0;
-  if (whole && closed && ::rename(beside.c_str(), path.c_str()) == 0) return "";
-  const std::string why = std::strerror(whole ? errno : error);
-  ::unlink(beside.c_str());
-  return why;
+static fs::path beside(const fs::path& path) { return path.string() + ".new"; }
+
+static std::error_code write_beside(const fs::path& path, std::string_view bytes) {
+  std::error_code wrong;
+  fs::create_directories(path.parent_path(), wrong);
+  const int file = ::open(beside(path).c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
+  if (file < 0) return last_error();
+  wrong = write_all(file, bytes) ? std::error_code() : last_error();
+  if (::close(file) != 0 && !wrong) wrong = last_error();
+  return wrong;
+}
+
+// A new name is on the disk only when its folder is. Some file systems can't flush a folder, and needn't.
+static std::error_code put_in_place(const fs::path& path) {
+  if (::rename(beside(path).c_str(), path.c_str()) != 0) return last_error();
+  const int folder = ::open(path.parent_path().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+  if (folder < 0) return {};
+  const std::error_code wrong = ::fsync(folder) == 0 || errno == EINVAL ? std::error_code() : last_error();
+  ::close(folder);
+  return wrong;
+}
+
+std::error_code write_files(const std::vector<NewFile>& files) {
+  // Beyond a limit on the size of files a write shall fail, not end the game.
+  std::signal(SIGXFSZ, SIG_IGN);
+  std::error_code wrong;
+  for (const NewFile& file : files)
+    if (!wrong) wrong = write_beside(file.path, file.bytes);
+  for (const NewFile& file : files)
+    if (!wrong) wrong = put_in_place(file.path);
+  for (const NewFile& file : files)
+    if (wrong) ::unlink(beside(file.path).c_str());
+  return wrong;
 }

@@ -49,7 +49,8 @@ std::string pack_records(std::string_view only = {});
 // The same, read and checked but not yet in force.
 class Saved {
  public:
-  // Throws std::runtime_error when the bytes are damaged, foreign or from a newer game. Changes nothing.
+  // Throws std::runtime_error when the bytes are damaged, foreign or from a newer game. Changes nothing. What play
+  // could not have written, or the tables no longer know, is left out: there the tables hold.
   explicit Saved(std::string_view bytes);
   // Puts these records in place of the current ones: all tables, or those named.
   void install() const;
@@ -62,6 +63,7 @@ class Saved {
     Rec record, model;
     std::vector<std::pair<Field, Value>> fields;
   };
+  void sift();
   static void put(const Written&);
   std::vector<Written> records_;
 };

@@ -4,7 +4,7 @@
 #include "tests/world.h"
 
 using Records = WorldTest;
-constexpr Rec hero{0x10030001}, store{0x10190001};
+constexpr Rec hero{0x10030001}, shop{0x10130001};
 
 TEST_F(Records, WhatIsMissingReadsAsNothing) {
   EXPECT_FALSE(Rec{0}[44].has());
@@ -21,20 +21,20 @@ TEST_F(Records, ASaveHoldsWhatPlayHasWritten) {
   misc.set(F::生存, 0);
   misc.set(F::显示公告, false);
   misc.set(F::密令, "");
-  hero.set(44, Value());
+  shop.set(F::物品1, Value());
   hero.set(45, -2.5);
   misc.list(F::默认队伍).push_back(7);
   const std::string bytes = pack_records();
 
   reset_records();
-  EXPECT_TRUE(hero[44].has());
+  EXPECT_TRUE(shop[F::物品1].has());
   EXPECT_FALSE(misc[F::默认队伍].has());
   Saved(bytes).install();
   EXPECT_EQ(misc[F::生存], Value(0));
   EXPECT_EQ(misc[F::显示公告], Value(false));
   EXPECT_EQ(misc[F::密令], Value(""));
   EXPECT_FALSE(misc[F::死亡次数].has());
-  EXPECT_FALSE(hero[44].has());
+  EXPECT_FALSE(shop[F::物品1].has());
   EXPECT_EQ(hero[45], Value(-2.5));
   EXPECT_EQ(misc[F::默认队伍], Value(List{7}));
   EXPECT_EQ(pack_records(), bytes);

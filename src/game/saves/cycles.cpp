@@ -1,4 +1,4 @@
-// What outlasts a game: the slots' summaries, what later lives inherit, the marks of deaths in survival mode.
+// What outlasts a game: what later lives inherit, the marks of deaths in survival mode.
 #include "game/codes.h"
 #include "game/equipment/equipment.h"
 #include "game/hero/attributes.h"
@@ -9,20 +9,13 @@
 #include "runtime/log.h"
 #include "runtime/program.h"
 
-// The progress file, or where there is none the slot file of that number. A damaged one counts as missing: what is
-// in force stays.
-static std::unique_ptr<Saved> read_progress(const std::string& name, int slot) {
+std::unique_ptr<Saved> read_progress(const std::string& name, int slot) {
   try {
     auto saved = read_snapshot(progress_file(name));
     return saved ? std::move(saved) : read_snapshot(slot_file(slot));
   } catch (const std::runtime_error&) { return nullptr; }
 }
 
-const Command<bool(int)> 信息_存档{"信息_存档", [](int) { return write_snapshot(progress_file("mes")).empty(); }};
-
-const Command<void(int)> 信息_读档{"信息_读档", [](int slot) {
-                                     if (const auto saved = read_progress("mes", slot)) saved->install({"o_files"});
-                                   }};
 const Command<void(int)> 成就_读档{"成就_读档", [](int slot) {
                                      if (const auto saved = read_progress("achieve", slot))
                                        saved->install({"o_achieve", "o_cardhouse"});
@@ -35,12 +28,13 @@ const Command<void(int)> 继承_读档{"继承_读档", [](int) {
                                      if (const auto saved = read_progress("achieve", 10)) saved->install();
                                    }};
 
+// What the next life inherits comes first: a game that counts as cleared without it would begin that life with nothing.
 const Command<void()> 通关_存档{"通关_存档", [] {
                                   wait_time(200);
                                   hero.set(通关标志, 1);
-                                  通用_存档(hero[存档位置].whole());
-                                  if (const std::string why = write_snapshot(progress_file("achieve")); !why.empty())
-                                    call("notice1", {"通关记录保存失败：" + why});
+                                  const std::string why = write_snapshot(progress_file("achieve"));
+                                  if (why.empty()) 通用_存档(hero[存档位置].whole());
+                                  else call("notice1", {"通关记录保存失败：" + why});
                                 }};
 
 static std::string death_mark(int deaths) { return "S" + std::to_string(20 + deaths); }

@@ -4,6 +4,7 @@
 #include "game/hero/hero.h"
 #include "game/saves/saves.h"
 #include "game/saves/slot_panels.h"
+#include "game/saves/summary.h"
 #include "names/fields.h"
 #include "runtime/program.h"
 #include "runtime/screens.h"
@@ -22,11 +23,12 @@ static void fill(Node& panel, Rec summary) {
   panel.at("false").visible = !used;
   if (!used) return;
   const int hardness = int(summary[F::难度].number_or(0)), count = int(summary[F::次数].number_or(0));
-  const int map = int(summary[F::记录].number_or(0)), ended = int(summary[F::通关].number_or(0));
+  const Rec map = Map{int(summary[F::记录].number_or(0))}.record();
+  const int ended = int(summary[F::通关].number_or(0));
   const std::string times = count > 999 ? "???" : std::to_string(count);
   if (hardness >= 1 && hardness <= 5) labels.at("难度").say(difficulties[hardness]);
   labels.at("门派").say(sect_name(int(summary[F::门派].number_or(0))));
-  labels.at("等级").say(Map{map ? map : 1}.record()[F::名称].text() + number_text(summary.number(F::等级)) + "级");
+  labels.at("等级").say((map ? map : Map{1}.record())[F::名称].text() + number_text(summary.number(F::等级)) + "级");
   labels.at("时间").say(summary[F::时间].text());
   labels.at("次数").say(hardness == 5 ? "死亡" + times + "次" : "存档" + times + "次");
   labels.at("周目").say("周目" + to_chinese(summary.number(F::周目)) +
@@ -38,7 +40,7 @@ static void fill(Node& panel, Rec summary) {
 
 void fill_slot_panels(Node& screen, int slots) {
   信息_读档(5);
-  for (int i = 1; i <= slots; ++i) fill(screen.at("框/save" + std::to_string(i)), Rec{0x10160000u + std::uint32_t(i)});
+  for (int i = 1; i <= slots; ++i) fill(screen.at("框/save" + std::to_string(i)), summary_of(i));
 }
 
 Slot slot_in(const Node& panel) {
@@ -76,16 +78,18 @@ class SaveScreen : public Component {
     else trig_event("save_over");
   }
 
-  // The game moves to the slot that it is saved in, and its difficulty with it.
+  // The game moves to the slot that it is saved in, and its difficulty with it. When that fails all stays as it was.
   void save() {
     play_sound(0x49010035);
-    const Value hardness = Rec{0x10160000 + hero[存档位置].id()}[F::难度];
-    const Value before = hero[存档位置];
+    const Rec chosen = summary_of(chosen_);
+    const Value current = hero[存档位置], count = hero[存档次数], difficulty = chosen[F::难度];
+    chosen.set(F::难度, summary_of(current.whole())[F::难度]);
     hero.set(存档位置, chosen_);
-    Rec{0x10160000u + std::uint32_t(chosen_)}.set(F::难度, hardness);
     add_point(存档次数, 1);
     if (通用_存档(chosen_)) return trig_event("save_over");
-    hero.set(存档位置, before);
+    hero.set(存档位置, current);
+    hero.set(存档次数, count);
+    chosen.set(F::难度, difficulty);
   }
 
   int chosen_ = 1;

@@ -2,12 +2,12 @@
 
 #include <zstd.h>
 
+#include <cerrno>
 #include <stdexcept>
 
-#include "engine/files.h"
 #include "runtime/log.h"
 
-constexpr std::size_t largest = 64 << 20;  // a rich game has about one megabyte
+constexpr std::size_t largest = 16 << 20;  // a rich game has a third of a megabyte
 
 struct Compressor {
   ZSTD_CCtx* context = ZSTD_createCCtx();
@@ -24,32 +24,49 @@ std::string pack_snapshot() {
   return packed;
 }
 
-std::string write_packed(const std::filesystem::path& path, const std::string& packed) {
-  std::string why = write_file(path, packed);
-  if (!why.empty()) log_row(Level::error, "can't write " + path.string() + ": " + why);
-  return why;
+static std::string in_players_words(std::error_code wrong) {
+  if (wrong == std::errc::no_space_on_device || wrong == std::errc::file_too_large || wrong.value() == EDQUOT)
+    return "磁盘空间不足";
+  if (wrong == std::errc::permission_denied || wrong == std::errc::read_only_file_system) return "存档目录不可写入";
+  return wrong.message();
 }
 
-std::string write_snapshot(const std::filesystem::path& path) { return write_packed(path, pack_snapshot()); }
+std::string write_snapshots(const std::vector<NewFile>& files) {
+  const std::error_code wrong = write_files(files);
+  if (!wrong) return "";
+  log_row(Level::error, "can't write " + files[0].path.string() + ": " + wrong.message());
+  return in_players_words(wrong);
+}
 
-std::unique_ptr<Saved> read_snapshot(const std::filesystem::path& path) {
-  if (!std::filesystem::exists(path)) return nullptr;
-  const auto packed = read_file(path);
-  if (!packed) throw std::runtime_error("存档无法读取：" + path.string());
-  const unsigned long long size = ZSTD_getFrameContentSize(packed->data(), packed->size());
-  std::string records;
-  if (size <= largest) {
-    records.resize(size);
-    const std::size_t read = ZSTD_decompress(records.data(), records.size(), packed->data(), packed->size());
-    if (ZSTD_isError(read) || read != size) records.clear();
-  }
+std::string write_snapshot(const std::filesystem::path& path) {
+  const std::string packed = pack_snapshot();
+  return write_snapshots({{path, packed}});
+}
+
+static std::string unpacked(const std::string& packed) {
+  const unsigned long long size = ZSTD_getFrameContentSize(packed.data(), packed.size());
+  if (size > largest) return "";
+  std::string records(size, '\0');
+  const std::size_t read = ZSTD_decompress(records.data(), records.size(), packed.data(), packed.size());
+  return read == size ? records : "";
+}
+
+std::unique_ptr<Saved> unpack_snapshot(const std::string& packed) {
   try {
-    return std::make_unique<Saved>(records);
+    return std::make_unique<Saved>(unpacked(packed));
   } catch (const std::exception& wrong) {
-    log_row(Level::error, path.string() + ": " + wrong.what());
+    log_row(Level::error, wrong.what());
     const bool newer = std::string(wrong.what()).find("newer") != std::string::npos;
     throw std::runtime_error(newer ? "此存档来自更新的版本，请先更新游戏" : "存档已损坏，无法读取");
   }
+}
+
+std::unique_ptr<Saved> read_snapshot(const std::filesystem::path& path) {
+  std::error_code ignored;
+  if (!std::filesystem::exists(path, ignored)) return nullptr;
+  const auto packed = read_file(path);
+  if (!packed) throw std::runtime_error("存档无法读取：" + path.string());
+  return unpack_snapshot(*packed);
 }
 
 std::filesystem::path slot_file(int slot) {

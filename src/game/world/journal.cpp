@@ -23,7 +23,7 @@ class Journal : public Component {
   void update() override {
     std::vector<Rec> filled;
     for (const Rec note : table("o_note"))
-      if (note[F::时间].has()) filled.push_back(note);
+      if (note[F::时间].has() && note[F::记事].has()) filled.push_back(note);
     const int pages = (int(filled.size()) + rows - 1) / rows;
     // A load may bring a thinner journal than the one that lay open.
     const int page = std::clamp(number("页数"), 1, std::max(1, pages));
