@@ -18,15 +18,14 @@ static void fill(const Pool& pool) {
   misc.set(pool.next, 1);
 }
 
-static bool is_full(const Pool& pool) {
+static bool has_next(const Pool& pool) {
   const double next = misc[pool.next].number_or(0);
-  return next >= 1 && next <= pool.size && misc[pool.numbers].has() &&
-         misc[pool.numbers].list().size() == std::size_t(pool.size);
+  return next >= 1 && misc[pool.numbers].has() && next <= double(misc[pool.numbers].list().size());
 }
 
 // A game from before the pools gets them at the first draw.
 static int draw(const Pool& pool) {
-  if (!is_full(pool)) fill(pool);
+  if (!has_next(pool)) fill(pool);
   const int at = misc[pool.next].whole();
   misc.set(pool.next, at % pool.size + 1);
   return misc[pool.numbers].list().at(std::size_t(at - 1)).whole();

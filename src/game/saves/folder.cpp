@@ -3,6 +3,7 @@
 
 #include "engine/files.h"
 #include "game/saves/snapshot.h"
+#include "runtime/command.h"
 
 // Names come out of data and files: none of them leads out of the folder.
 static void refuse(const std::string& name) { throw std::runtime_error("no save is called " + name); }
