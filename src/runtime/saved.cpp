@@ -129,14 +129,14 @@ class Sieve {
       case Value::Kind::nothing:
         return kind.form == Form::record || kind.form == Form::any || !in_tables.has();  // taken off, sold out
       case Value::Kind::number:
-        if (kind.form == Form::record) return value == Value(0) || is_there(kind, rec(value));
         value = within(kind, value.number());
-        return true;
+        return kind.form != Form::record || value == Value(0) || is_there(kind, rec(value));
       case Value::Kind::list:
         sift(kind, value.own_list(), in_tables);
         return true;
       case Value::Kind::entry:
-        return passes(kind, value.own_entry(), in_tables);
+        mend(kind, value.own_entry(), in_tables);
+        return true;
       default:
         return true;
     }
@@ -146,7 +146,7 @@ class Sieve {
   static double within(const FieldKind& kind, double n) {
     constexpr double most = std::numeric_limits<int>::max();  // the game counts in int
     n = std::clamp(n, std::max(kind.low, -most), std::min(kind.high, most));
-    return kind.form == FieldKind::Form::whole ? std::trunc(n) : n;
+    return kind.form == FieldKind::Form::whole || kind.form == FieldKind::Form::record ? std::trunc(n) : n;
   }
   bool is_there(const FieldKind& kind, Rec record) const {
     const auto slot = std::size_t(world.table(kind.of) - world.tables.data());
@@ -186,17 +186,12 @@ class Sieve {
   }
 
   // A part that is missing or wrong comes from the tables.
-  bool passes(const FieldKind& kind, Entry& entry, const Value& in_tables) const {
-    if (kind.parts.empty()) return true;
-    Entry sound;
+  void mend(const FieldKind& kind, Entry& entry, const Value& in_tables) const {
     for (const auto& [field, part] : kind.parts) {
       const Value& otherwise = in_tables.has() ? in_tables.entry()[field] : part.otherwise;
       Value value = entry[field];
-      if (!value.has() || !passes(part, value, otherwise)) value = otherwise;
-      sound.set(field, std::move(value));
+      entry.set(field, value.has() && passes(part, value, otherwise) ? std::move(value) : otherwise);
     }
-    entry = std::move(sound);
-    return true;
   }
 };
 

@@ -174,8 +174,8 @@ class TableReader {
       line_ = at;
       Value* row = &table_.data[((id & 0xffff) - 1) * table_.fields.size()];
       for (std::size_t c = 0; c < table_.fields.size(); ++c) row[c] = table_.kinds[c].otherwise;
-      for (const auto& [name, value] : json.items())
-        if (name != "name") guarded([&] { read_value(row, name, value); });
+      for (const auto& field : json.items())
+        if (field.key() != "name") guarded([&] { read_value(row, field.key(), field.value()); });
     }
   }
 
