@@ -144,9 +144,12 @@ class Sieve {
 
  private:
   static double within(const FieldKind& kind, double n) {
-    constexpr double most = std::numeric_limits<int>::max();  // the game counts in int
+    using Form = FieldKind::Form;
+    // The game counts in int, and adds up.
+    const bool counts = kind.form == Form::number || kind.form == Form::whole;
+    const double most = counts ? 1e9 : std::numeric_limits<int>::max();
     n = std::clamp(n, std::max(kind.low, -most), std::min(kind.high, most));
-    return kind.form == FieldKind::Form::whole || kind.form == FieldKind::Form::record ? std::trunc(n) : n;
+    return kind.form == Form::whole || kind.form == Form::record ? std::trunc(n) : n;
   }
   bool is_there(const FieldKind& kind, Rec record) const {
     const auto slot = std::size_t(world.table(kind.of) - world.tables.data());
@@ -173,9 +176,10 @@ class Sieve {
     if (kept < listed.size()) list.insert(list.end(), listed.begin() + std::ptrdiff_t(kept), listed.end());
   }
 
-  // An entry that play has added is worth nothing without the thing that it speaks of; a count it lacks is 0.
+  // What play has added to a list: an entry is worth nothing without the thing that it speaks of, and a count that it
+  // lacks is 0.
   static bool is_whole(const FieldKind& kind, Value& value) {
-    if (value.kind() != Value::Kind::entry) return true;
+    if (value.kind() != Value::Kind::entry) return value.has() || kind.form == FieldKind::Form::any;
     for (const auto& [field, part] : kind.parts) {
       if (value.entry()[field].has()) continue;
       if (part.form == FieldKind::Form::record) return false;

@@ -59,6 +59,26 @@ class Saves : public testing::Test {
 };
 const Saves::Disk Saves::disk_;
 
+std::string compressed(const std::string& records) {
+  std::string packed(ZSTD_compressBound(records.size()), '\0');
+  packed.resize(ZSTD_compress(packed.data(), packed.size(), records.data(), records.size(), 1));
+  return packed;
+}
+
+// A cut, flipped bits, or a length of somebody's own.
+std::string damaged(std::string bytes, std::mt19937& chance) {
+  const auto somewhere = [&] { return chance() % bytes.size(); };
+  switch (chance() % 3) {
+    case 0:
+      return bytes.substr(0, somewhere());
+    case 1:
+      for (auto flips = 1 + chance() % 4; flips > 0; --flips) bytes[somewhere()] ^= char(1 << chance() % 8);
+      return bytes;
+    default:
+      return bytes.replace(somewhere(), 1, "\xff\xff\xff\xff\x07");
+  }
+}
+
 TEST_F(Saves, AFullDiskKeepsTheOldGame) {
   live_ten_lives();
   hero.set(存档次数, 7);
@@ -123,24 +143,94 @@ TEST_F(Saves, AKilledSaveLeavesAWholeOne) {
   EXPECT_EQ(summary_of(1)[F::等级], hero[等级]);
 }
 
-std::string compressed(const std::string& records) {
-  std::string packed(ZSTD_compressBound(records.size()), '\0');
-  packed.resize(ZSTD_compress(packed.data(), packed.size(), records.data(), records.size(), 1));
-  return packed;
+TEST_F(Saves, AFileThatCantBeUsedIsToldAndChangesNothing) {
+  const std::string sound = pack_records(), newer = sound.substr(0, 4) + '\x63' + sound.substr(5);
+  const struct {
+    std::string bytes, notice;
+  } files[] = {{compressed(newer), "此存档来自更新的版本，请先更新游戏"},
+               {compressed(sound).substr(0, 100), "存档已损坏，无法读取"},
+               {"GIF89a", "存档已损坏，无法读取"},
+               {"", "存档已损坏，无法读取"}};
+  notices.said();
+  for (const auto& file : files) {
+    std::ofstream(slot_file(2)) << file.bytes;
+    EXPECT_FALSE(通用_读档(2));
+    EXPECT_EQ(notices.said(), file.notice);
+    EXPECT_EQ(pack_records(), sound);
+  }
+  fs::remove(slot_file(2));
+  EXPECT_FALSE(通用_读档(2));
+  EXPECT_EQ(notices.said(), "无存档记录");
 }
 
-// A cut, flipped bits, or a length of somebody's own.
-std::string damaged(std::string bytes, std::mt19937& chance) {
-  const auto somewhere = [&] { return chance() % bytes.size(); };
-  switch (chance() % 3) {
-    case 0:
-      return bytes.substr(0, somewhere());
-    case 1:
-      for (auto flips = 1 + chance() % 4; flips > 0; --flips) bytes[somewhere()] ^= char(1 << chance() % 8);
-      return bytes;
-    default:
-      return bytes.replace(somewhere(), 1, "\xff\xff\xff\xff\x07");
+// Starts the real game on a copy of this disk and plays the lines.
+std::string played(const std::string& lines) {
+  const Scratch disk, script;
+  fs::copy(writable_folder(), disk.folder, fs::copy_options::recursive | fs::copy_options::overwrite_existing);
+  std::ofstream(script.folder / "lines") << lines;
+  const fs::path drive = fs::canonical("/proc/self/exe").parent_path() / "drive", said = script.folder / "said";
+  const int status =
+      std::system(("MOSHANG_DRIVE_FROM='0 1700000000 0' MOSHANG_DATA=" + disk.folder.string() + ' ' + drive.string() +
+                   ' ' + (script.folder / "lines").string() + " >" + said.string() + " 2>&1")
+                      .c_str());
+  return status == 0 ? "" : *read_file(said);
+}
+
+// One of two slots is damaged, and so is what is noted beside them: the other one is there and can be played.
+TEST_F(Saves, ADamagedDiskStillStarts) {
+  hero.set(存档次数, 7);
+  ASSERT_TRUE(通用_存档(1));
+  ASSERT_TRUE(通用_存档(2));
+  const std::string slot = *read_file(slot_file(1)), summaries = *read_file(progress_file("mes"));
+  std::mt19937 chance(1);
+  for (int start = 0; start < 10; ++start) {
+    std::ofstream(slot_file(1)) << damaged(slot, chance);
+    std::ofstream(progress_file("mes")) << (start % 2 ? damaged(summaries, chance) : summaries);
+    EXPECT_EQ(played(R"(
+until shown v_title
+click v_bulletin/关闭
+click v_title/继续游戏
+until shown v_load
+text v_load/框/save2/true/次数
+= "存档7次"
+click v_load/框/save1
+frame 5
+prop v_load visible
+= 1
+)" + std::string(start % 2 ? "click v_prompt/按钮\n" : "") +
+                     R"(
+click v_load/框/save2
+until gone v_load
+get hero 64
+= 7
+)"),
+              "");
   }
+}
+
+// What a cleared game has left is damaged: the next life inherits from the cleared slot itself.
+TEST_F(Saves, ANewLifeInheritsWhateverIsDamaged) {
+  const Rec piece = make_copy(table("o_equip")[0]);
+  piece.set(F::名称, "祖传的帽子");
+  hero.set(F::头戴, piece);
+  hero.set(通关标志, 1);
+  ASSERT_TRUE(通用_存档(1));
+  std::ofstream(progress_file("achieve")) << "damaged";
+  EXPECT_EQ(played(R"(
+until shown v_title
+click v_bulletin/关闭
+click v_title/继续游戏
+until shown v_load
+click v_load/框/save1
+until shown v_addpoint
+get hero 237
+= 2
+get 0x70180001 名称
+= "祖传的帽子"
+get 0x10190001 装备
+~ "数量: 1"
+)"),
+            "");
 }
 
 // A value of the right kind that no play would leave.

@@ -59,6 +59,36 @@ TEST_F(Records, SingleTablesCanBeTakenFromASave) {
   EXPECT_EQ(saved.read(hero, 44), Value(1));
 }
 
+// Tables change, and a file may come from anybody: where play could not have left a value, the tables hold.
+TEST_F(Records, ASaveSaysOnlyWhatPlayCouldHaveLeft) {
+  constexpr Rec item{0x100b0001}, store{0x10190001}, sects{0x1017000e}, world_map{0x10060001};
+  const auto owned = [](Rec piece, Value count) { return Entry{{F::代码, piece}, {F::数量, count}}; };
+  const Rec piece = make_copy({0x10180002}), lost{0x70180009};
+  const Value all_sects = sects[F::进度列表];
+  const struct {
+    Rec record;
+    Field field;
+    Value written, read;
+  } cases[] = {{hero, 44, Value(), 200},
+               {hero, 45, 1e300, 1e9},
+               {hero, 121, 13.5, 12},
+               {hero, 140, 0x1006ffff, world_map},
+               {hero, 140, item, world_map},
+               {hero, F::头戴, piece, piece},
+               {hero, F::手戴, lost, Value()},
+               {item, F::数量, 1e18, 999},
+               {item, F::名称, Value(), item[F::名称]},
+               {store, F::装备, List{owned(lost, 1), owned(piece, 2), Entry{}, owned(piece, Value())},
+                List{owned(piece, 2), owned(piece, 0)}},
+               {sects, F::进度列表, List{}, all_sects},
+               {world_map, F::城市列表, List{1, Entry{}}, world_map[F::城市列表]}};
+  for (const auto& c : cases) {
+    c.record.set(c.field, c.written);
+    Saved(pack_records()).install();
+    EXPECT_EQ(c.record[c.field], c.read) << c.record.id << ' ' << c.field.name();
+  }
+}
+
 // However a file is cut or bent, it is refused, or it is read without harm.
 TEST_F(Records, DamagedBytesChangeNothing) {
   misc.list(F::默认队伍).assign(20, List{1, "二"});

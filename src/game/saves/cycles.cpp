@@ -10,10 +10,8 @@
 #include "runtime/program.h"
 
 std::unique_ptr<Saved> read_progress(const std::string& name, int slot) {
-  try {
-    auto saved = read_snapshot(progress_file(name));
-    return saved ? std::move(saved) : read_snapshot(slot_file(slot));
-  } catch (const std::runtime_error&) { return nullptr; }
+  auto saved = read_sound(progress_file(name));
+  return saved ? std::move(saved) : read_sound(slot_file(slot));
 }
 
 const Command<void(int)> 成就_读档{"成就_读档", [](int slot) {

@@ -7,6 +7,7 @@
 #include "game/saves/saves.h"
 #include "game/saves/slot_panels.h"
 #include "game/saves/snapshot.h"
+#include "game/saves/summary.h"
 #include "game/world/world.h"
 #include "names/fields.h"
 #include "runtime/program.h"
@@ -61,21 +62,20 @@ static void renew_storylines() {
   for (const Rec line : lines) line.set(F::完美, 0);
 }
 
-// Reads the base of a new game first: when it can't be read, everything stays as it was.
-static bool begin_new_life(int slot, int next_cycle, bool marks_differ, bool keep_achievements) {
+// `left` is what the last cleared game has left, if any was.
+static void begin_new_life(int slot, int next_cycle, bool marks_differ, const Saved* left) {
+  const bool keep_achievements = misc[F::清除成就] != Value(1);
+  if (left) left->install();
   hero.set(周目, next_cycle);
   for (Field counter : {F::生存, F::死亡次数})
     if (!misc[counter].has()) misc.set(counter, 0);
   Inheritance inheritance;
   if (misc[F::生存] != Value(1) || !marks_differ) inheritance.take(通用_记录继承装备(0));
   inheritance.note({F::随机库, F::随机序号, F::新年礼包, F::一鸣惊人完成, F::获取剑神, F::生存, F::死亡次数});
-  if (!通用_读档(0)) return false;
+  通用_读档(0);
   inheritance.give_keys();
   misc.set(F::出师, Value());
-  if (keep_achievements) {
-    成就_读档(10);
-    故事_读档(10);
-  }
+  if (keep_achievements && left) left->install({"o_achieve", "o_cardhouse", "o_book_story_list"});
   misc.set(F::重生, 0);
   set_point(周目, next_cycle);
   set_point(存档位置, slot);
@@ -85,7 +85,6 @@ static bool begin_new_life(int slot, int next_cycle, bool marks_differ, bool kee
   misc.set(F::梦幻完成, Value());
   misc.set(F::密令序号, Value());
   misc.set(F::切磋次数, 0);
-  return true;
 }
 
 class LoadScreen : public Component {
@@ -116,20 +115,15 @@ class LoadScreen : public Component {
 
   void open(int slot, Slot held) {
     const int mark = death_marked();
-    const auto inherited = read_inherited();
+    const auto inherited = read_inherited(slot);
     const auto state_of = [&](Rec record, Field field) {
       return inherited ? inherited->read(record, field) : record[field];
     };
     const bool marks_differ = mark > 0 && mark != state_of(misc, F::死亡次数).number_or(0);
     if (held == Slot::in_play && !marks_differ) return go_on(slot, mark);
 
-    const Rec summary{0x10160000u + std::uint32_t(slot)};
-    const int lived = int(summary[F::周目].number_or(1)),
-              next = held == Slot::cleared && !marks_differ ? lived + 1 : lived;
-    const bool keep_achievements = misc[F::清除成就] != Value(1);
-    const std::string before = pack_records();
-    if (inherited) inherited->install();
-    if (!begin_new_life(slot, next, marks_differ, keep_achievements)) return Saved(before).install();
+    const int lived = summary_of(slot)[F::周目].whole();
+    begin_new_life(slot, held == Slot::cleared && !marks_differ ? lived + 1 : lived, marks_differ, inherited.get());
     loaded_ = true;
     mapoff();
     play_music(0x49011001);
@@ -139,11 +133,11 @@ class LoadScreen : public Component {
     通用_备份人物属性();
   }
 
-  static std::unique_ptr<Saved> read_inherited() {
-    try {
-      auto saved = read_snapshot(progress_file("achieve"));
-      return saved ? std::move(saved) : read_snapshot(slot_file(10));
-    } catch (const std::runtime_error&) { return nullptr; }
+  // When what was left is damaged, the slot's own game knows as much.
+  static std::unique_ptr<Saved> read_inherited(int slot) {
+    if (!std::filesystem::exists(progress_file("achieve"))) return read_sound(slot_file(10));
+    auto left = read_sound(progress_file("achieve"));
+    return left ? std::move(left) : read_sound(slot_file(slot));
   }
 
   // A file that can't be used changes nothing: the notice says why, and the player chooses again.

@@ -110,16 +110,14 @@ static std::unique_ptr<Saved> read_slot(int slot) {
 }
 
 const Command<bool(int)> 通用_读档{"通用_读档", [](int slot) {
-                                     const std::string before = pack_records();
                                      try {
                                        read_slot(slot)->install();
-                                       seed_random(seed_of_clock());
-                                       bring_up_to_date(slot);
-                                     } catch (const std::exception& wrong) {
-                                       Saved(before).install();
+                                     } catch (const std::runtime_error& wrong) {
                                        call("notice1", {wrong.what()});
                                        return false;
                                      }
                                      end_stories();
+                                     seed_random(seed_of_clock());
+                                     bring_up_to_date(slot);
                                      return true;
                                    }};

@@ -69,6 +69,12 @@ std::unique_ptr<Saved> read_snapshot(const std::filesystem::path& path) {
   return unpack_snapshot(*packed);
 }
 
+std::unique_ptr<Saved> read_sound(const std::filesystem::path& path) {
+  try {
+    return read_snapshot(path);
+  } catch (const std::runtime_error&) { return nullptr; }
+}
+
 std::filesystem::path slot_file(int slot) {
   if ((slot < 0 || slot > 5) && slot != 10) throw std::runtime_error("there is no slot " + std::to_string(slot));
   return writable_folder() / "save/single/272367617" / ("R" + std::to_string(slot) + ".grp");

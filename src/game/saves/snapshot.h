@@ -18,11 +18,13 @@ std::string write_snapshot(const std::filesystem::path&);
 // with what is wrong, in the player's words, when they can't be used.
 std::unique_ptr<Saved> unpack_snapshot(const std::string& packed);
 std::unique_ptr<Saved> read_snapshot(const std::filesystem::path&);
+// The same where a damaged file counts as missing.
+std::unique_ptr<Saved> read_sound(const std::filesystem::path&);
 
 // Slot n: 0 the base of a new game, 1 to 3 the player's, 4 the autosave, 5 the mark of the first save, 10 an older
 // game's achievements. Throws for any other number, since one may come out of a file.
 std::filesystem::path slot_file(int slot);
 std::filesystem::path progress_file(const std::string& name);  // in log/
 
-// The progress file of that name, or where there is none that slot's. A damaged one counts as missing.
+// The progress file of that name, or without a sound one that slot's.
 std::unique_ptr<Saved> read_progress(const std::string& name, int slot);

@@ -34,15 +34,14 @@ void Summary::write(int slot) const {
   record.set(F::次数, count);
 }
 
-// When the summaries are lost, a slot speaks for itself.
+// When the summaries are lost, a slot speaks for itself; a damaged one stays empty.
 static void ask_slot(int slot) {
   struct stat file;
   if (summary_of(slot)[F::等级].number_or(0) > 0 || ::stat(slot_file(slot).c_str(), &file) != 0) return;
-  try {
-    const auto saved = read_snapshot(slot_file(slot));
-    const Clock written{0, file.st_mtime};
-    Summary([&](Rec record, Field field) { return saved->read(record, field); }, written.text()).write(slot);
-  } catch (const std::runtime_error&) {}  // a damaged slot stays empty
+  const auto saved = read_sound(slot_file(slot));
+  if (!saved) return;
+  const Clock written{0, file.st_mtime};
+  Summary([&](Rec record, Field field) { return saved->read(record, field); }, written.text()).write(slot);
 }
 
 const Command<bool(int)> 信息_存档{"信息_存档", [](int) { return write_snapshot(progress_file("mes")).empty(); }};
