@@ -11,6 +11,9 @@
 
 namespace fs = std::filesystem;
 
+// Beyond a limit on the size of files a write fails; it shall not end the game.
+[[maybe_unused]] static const auto no_signal = std::signal(SIGXFSZ, SIG_IGN);
+
 static fs::path find_writable_folder() {
   if (const char* chosen = std::getenv("MOSHANG_DATA"); chosen && *chosen) return chosen;
   if (const char* data = std::getenv("XDG_DATA_HOME"); data && *data) return fs::path(data) / "moshang";
@@ -76,8 +79,6 @@ static std::error_code put_in_place(const fs::path& path) {
 }
 
 std::error_code write_files(const std::vector<NewFile>& files) {
-  // Beyond a limit on the size of files a write shall fail, not end the game.
-  std::signal(SIGXFSZ, SIG_IGN);
   std::error_code wrong;
   for (const NewFile& file : files)
     if (!wrong) wrong = write_beside(file.path, file.bytes);

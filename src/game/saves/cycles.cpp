@@ -6,7 +6,6 @@
 #include "game/saves/saves.h"
 #include "game/saves/snapshot.h"
 #include "names/fields.h"
-#include "runtime/log.h"
 #include "runtime/program.h"
 
 std::unique_ptr<Saved> read_progress(const std::string& name, int slot) {

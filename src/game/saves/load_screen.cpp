@@ -107,7 +107,7 @@ class LoadScreen : public Component {
   void close() {
     play_sound(click_sound);
     Node* title = getUI("v_title");
-    if (!title) return;
+    if (!title) return removeUI("v_load");
     play_music(0x49011001);
     title->visible = true;
     trig_event("load_over");
@@ -164,10 +164,11 @@ const ComponentType<LoadScreen> c_load{"c_load"};
 // The screen is still there when the events of a load come, or a new life would create its hero twice.
 const Command<void()> load{"load", [] {
                              const OutlivesStories shown;
-                             Node* title = getUI("v_title");
                              addUI("v_load");
                              stop_music();
                              play_music(0x4901002f);
-                             if (title) title->visible = false;
+                             Node* title = getUI("v_title");
+                             if (!title) return;
+                             title->visible = false;
                              ask_screen("v_load", "load_over");
                            }};

@@ -18,3 +18,4 @@ const Command<void()> 通用_重置检测{"通用_重置检测", [] {
 // Nobody watches over a player's own game.
 const Command<void()> 通用_队伍检测{"通用_队伍检测", [] {}};
 const Command<void(Value), 0> 通用_强退游戏{"通用_强退游戏", [](Value) {}};
+const Command<bool()> 通用_存档剔除{"通用_存档剔除", [] { return false; }};

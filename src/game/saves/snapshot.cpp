@@ -76,7 +76,6 @@ std::unique_ptr<Saved> read_sound(const std::filesystem::path& path) {
 }
 
 std::filesystem::path slot_file(int slot) {
-  if ((slot < 0 || slot > 5) && slot != 10) throw std::runtime_error("there is no slot " + std::to_string(slot));
   return writable_folder() / "save/single/272367617" / ("R" + std::to_string(slot) + ".grp");
 }
 

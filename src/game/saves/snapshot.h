@@ -21,8 +21,8 @@ std::unique_ptr<Saved> read_snapshot(const std::filesystem::path&);
 // The same where a damaged file counts as missing.
 std::unique_ptr<Saved> read_sound(const std::filesystem::path&);
 
-// Slot n: 0 the base of a new game, 1 to 3 the player's, 4 the autosave, 5 the mark of the first save, 10 an older
-// game's achievements. Throws for any other number, since one may come out of a file.
+// 0 is the base of a new game, 1 to 3 are the player's, 4 is the autosave, 5 the mark of the first save, 10 an older
+// game's achievements.
 std::filesystem::path slot_file(int slot);
 std::filesystem::path progress_file(const std::string& name);  // in log/
 
