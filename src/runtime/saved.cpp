@@ -12,6 +12,8 @@
 
 constexpr int deepest = 16;             // lists in lists; play never goes beyond three
 constexpr std::size_t most_parts = 64;  // of an entry
+// More would keep the screens busy for ever.
+constexpr std::size_t longest_text = 4096, longest_list = 100000;
 
 [[noreturn]] static void fail(const char* what) { throw std::runtime_error(std::string("this file ") + what); }
 
@@ -137,6 +139,8 @@ class Sieve {
       case Value::Kind::entry:
         mend(kind, value.own_entry(), in_tables);
         return true;
+      case Value::Kind::text:
+        return value.text().size() <= longest_text;
       default:
         return true;
     }
@@ -161,6 +165,7 @@ class Sieve {
     static const List none;
     const FieldKind& element = kind.parts.empty() ? kind : kind.parts[0].second;  // anything holds anything
     const List& listed = in_tables.kind() == Value::Kind::list ? in_tables.list() : none;
+    if (list.size() > longest_list) list.resize(longest_list);
     std::size_t kept = 0;
     for (std::size_t i = 0; i < list.size(); ++i) {
       const bool has_place = i < listed.size();

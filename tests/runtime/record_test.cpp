@@ -78,6 +78,7 @@ TEST_F(Records, ASaveSaysOnlyWhatPlayCouldHaveLeft) {
                {hero, F::手戴, lost, Value()},
                {item, F::数量, 1e18, 999},
                {item, F::名称, Value(), item[F::名称]},
+               {item, F::名称, std::string(1000000, '-'), item[F::名称]},
                {store, F::装备, List{owned(lost, 1), owned(piece, 2), Entry{}, owned(piece, Value())},
                 List{owned(piece, 2), owned(piece, 0)}},
                {sects, F::进度列表, List{}, all_sects},
