@@ -9,7 +9,6 @@
 #include "game/world/world.h"
 #include "names/fields.h"
 #include "runtime/program.h"
-#include "runtime/random.h"
 #include "runtime/screens.h"
 
 constexpr const char* map_screen = "v_citymap_system_map";
