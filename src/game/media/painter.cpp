@@ -113,6 +113,13 @@ void ink_stroke(Brush& brush, double w, double h) {
   cairo_pattern_destroy(stroke);
 }
 
+// Behind the names on a map.
+void plate(Brush& brush, double w, double h) {
+  brush.sheet(0, 0, w, h, h / 3);
+  brush.colour(ink, 0.62);
+  cairo_fill(brush.cr);
+}
+
 // How fond somebody is of the hero.
 void heart(Brush& brush, double w, double h) {
   cairo_move_to(brush.cr, w / 2, h * 0.95);
@@ -144,6 +151,7 @@ const Kind kinds[] = {
     {0x560b0016, {64, 64}, story_mark},
     {0x56060004, {22, 24}, padlock},
     {0x5616008b, {420, 34}, ink_stroke},
+    {0x560a0014, {60, 18}, plate},
     {0x5616008a, {16, 16}, heart},
     {0x560a0015, {111, 10}, bar<red>},
     {0x560a0016, {111, 10}, bar<0x3f6d86>},

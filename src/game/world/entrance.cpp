@@ -30,14 +30,17 @@ class Entrance : public Component {
     button.as<Button>().picture(place[F::图标].id());
     button.colour = Colour::of(locked ? 0x707070 : 0xffffff);
     node().at("锁").visible = locked;
-    node().at("闪名").place(0, button.y() - button.height() / 2 - 12);
+    Node &caption = node().at("闪名"), &plate = node().at("闪名框");
+    caption.place(0, button.y() - button.height() / 2 - 12);
+    plate.place(0, caption.y() - 1);
+    plate.resize(caption.text_width() + 12, plate.height());
     bool story = false, captioned = false;
     each_called(name, [&](Rec other) {
       story |= starts_story(other);
       captioned |= !other[F::显示名称].has();
     });
     node().at("方框").visible = story;
-    node().at("闪名").visible = captioned && name != "华山之巅";
+    caption.visible = plate.visible = captioned && name != "华山之巅";
   }
 
  private:
