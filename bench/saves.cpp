@@ -47,7 +47,7 @@ static void save(benchmark::State& state) {
     rest(state);
     if (!通用_存档(1)) state.SkipWithError("can't save");
   }
-  state.counters["KB"] = double(std::filesystem::file_size(slot_file(1))) / 1000;
+  state.SetLabel(std::to_string(int(double(std::filesystem::file_size(slot_file(1))) / 1000)) + " KB");
 }
 BENCHMARK(save)->Unit(benchmark::kMillisecond);
 

@@ -6,6 +6,7 @@
 #include <unordered_map>
 
 #include "engine/clock.h"
+#include "runtime/demands.h"
 #include "runtime/fiber.h"
 #include "runtime/log.h"
 
@@ -29,8 +30,10 @@ struct Program {
   // Grows with every wait. A wake-up that carries an older number comes too late.
   unsigned wait = 0;
   bool waiting = false;
-  std::vector<Topic*> topics;  // for which it waits
-  int stories = 0;             // guards it stands behind
+  std::vector<Topic*> topics;                          // for which it waits
+  std::vector<std::pair<int, const Demand*>> demands;  // of its cases
+  std::vector<int> uncased;
+  int stories = 0;  // guards it stands behind
   int outlives = 0;
   bool resident = false;  // serves events without end
   bool removed = false, story_over = false;
@@ -55,8 +58,12 @@ static std::vector<std::unique_ptr<Fiber>> idle_fibers;
 static std::deque<Start> starts;
 static std::vector<Event> events;  // from the first not delivered to the last raised; the others keep their memory
 static std::size_t delivered = 0, raised = 0;
-static std::vector<Waiting> wakes;  // of the event that is being delivered, the next one last
-static std::vector<Timer> timers;   // the next one due stands last
+static std::vector<Waiting> wakes;                     // of the event that is being delivered, the next one last
+static std::vector<std::pair<Topic*, Waiting>> modal;  // while there are some, nobody else wakes
+static std::optional<Waiting> modal_taker;
+static List modal_info;
+static bool some_demand = false;   // a wait has asked for more than a name
+static std::vector<Timer> timers;  // the next one due stands last
 static Program* running = nullptr;
 static bool some_end = false;  // a program is removed or its story over, and hasn't unwound yet
 static List info;
@@ -76,7 +83,33 @@ static Topic* topic_of(std::string_view name) {
 EventName::EventName(std::string_view name) : topic_(topic_of(name.substr(0, name.find('@')))) {}
 const std::string& EventName::text() const { return topic_->name; }
 
+static const Demand* demand_of(const Waiting& waiting) {
+  for (const auto& [id, demand] : waiting.program->demands)
+    if (id == waiting.id) return demand;
+  return nullptr;
+}
+static void choose_among(std::vector<Waiting>& waits, const List& arguments) {
+  std::vector<const Demand*> demands;
+  for (const Waiting& waiting : waits) demands.push_back(demand_of(waiting));
+  std::vector<Waiting> chosen;
+  for (std::size_t taker : choose(demands, arguments)) chosen.push_back(waits[taker]);
+  waits = std::move(chosen);
+}
+
+// While a modal wait exists, events are for it or for nobody.
+static void offer_to_modal(Topic& topic, const List& arguments) {
+  std::vector<Waiting> takers;
+  for (auto at = modal.rbegin(); at != modal.rend(); ++at)
+    if (at->first == &topic) takers.push_back(at->second);
+  choose_among(takers, arguments);
+  if (takers.empty()) return;
+  modal_taker = takers.back();
+  modal_info = arguments;
+}
+
 void trig_event(EventName name, std::initializer_list<Value> arguments) {
+  if (!modal.empty()) [[unlikely]]
+    return offer_to_modal(name.topic(), arguments);
   if (raised == events.size()) events.emplace_back();
   Event& event = events[raised++];
   event.topic = &name.topic();
@@ -94,6 +127,8 @@ static void forget(Program& program) {
   forget_waits(program);
   std::erase_if(timers, [&](const Timer& t) { return t.program == &program; });
   std::erase_if(wakes, [&](const Waiting& w) { return w.program == &program; });
+  std::erase_if(modal, [&](const auto& m) { return m.second.program == &program; });
+  if (modal_taker && modal_taker->program == &program) modal_taker.reset();
 }
 
 // ---- Switching
@@ -135,7 +170,14 @@ static inline Program& this_program() {
 
 static inline void wait_for(const Case& one) {
   Program& self = this_program();
-  one.event.topic().waits.push_back({&self, self.wait, one.id});
+  if (!self.uncased.empty() && std::ranges::count(self.uncased, one.id)) return;
+  const Waiting waiting{&self, self.wait, one.id};
+  if (one.demand) [[unlikely]] {
+    some_demand = true;
+    self.demands.emplace_back(one.id, one.demand);
+    if (one.demand->modal) return modal.emplace_back(&one.event.topic(), waiting), void();
+  }
+  one.event.topic().waits.push_back(waiting);
   self.topics.push_back(&one.event.topic());
 }
 
@@ -145,10 +187,18 @@ void wait1(EventName name) {
 }
 
 int wait_case(const std::vector<Case>& cases) {
+  struct Asking {
+    Program& self = this_program();
+    ~Asking() { self.demands.clear(); }
+  } asking;
   for (const Case& one : cases) wait_for(one);
   suspend();
   return woken_case;
 }
+
+void uncase(int id) { this_program().uncased.push_back(id); }
+void clearuncase() { this_program().uncased.clear(); }
+void event_stop() { wakes.clear(); }
 
 void wait_time(double milliseconds) {
   this_program();
@@ -277,7 +327,24 @@ static void unwind() {
     }
 }
 
+[[gnu::always_inline]] static inline void wake(const Waiting& next) {
+  if (next.program->wait != next.wait) return;
+  forget_waits(*next.program);
+  woken_case = next.id;
+  resume(*next.program);
+}
+
+static void wake_modal() {
+  if (!modal_taker) return;
+  const Waiting next = *std::exchange(modal_taker, std::nullopt);
+  modal.clear();
+  std::swap(info, modal_info);
+  wake(next);
+}
+
 static bool deliver_next() {
+  if (!modal.empty()) [[unlikely]]
+    return wake_modal(), false;
   if (!starts.empty()) {
     Start next = std::move(starts.front());
     starts.pop_front();
@@ -287,6 +354,8 @@ static bool deliver_next() {
   while (wakes.empty() && delivered < raised) {
     Event& event = events[delivered++];
     wakes.assign(event.topic->waits.rbegin(), event.topic->waits.rend());
+    if (some_demand) [[unlikely]]
+      choose_among(wakes, event.arguments);
     if (!wakes.empty()) std::swap(info, event.arguments);
     event.arguments.clear();
   }
@@ -296,10 +365,7 @@ static bool deliver_next() {
   }
   const Waiting next = wakes.back();
   wakes.pop_back();
-  if (next.program->wait != next.wait) return true;
-  forget_waits(*next.program);
-  woken_case = next.id;
-  resume(*next.program);
+  wake(next);
   return true;
 }
 
@@ -319,6 +385,7 @@ void run_programs() {
 
 void clear_programs() {
   starts.clear();
+  modal.clear();
   delivered = raised = 0;
   std::erase_if(programs, [](const auto& p) { return !p->fiber; });
   for (const auto& program : programs) program->removed = some_end = true;

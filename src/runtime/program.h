@@ -43,8 +43,14 @@ void wait1(EventName);
 struct Case {
   int id;
   EventName event;
+  const struct Demand* demand = nullptr;  // demands.h: what more the event must be
 };
 int wait_case(const std::vector<Case>&);
+// The cases of this number are passed over in this program's waits, until it ends or forgets it.
+void uncase(int id);
+void clearuncase();
+// Who hasn't woken yet for the event that woke the running program doesn't.
+void event_stop();
 
 // Until so many milliseconds of game time have passed, a frame at least.
 void wait_time(double milliseconds);

@@ -1,8 +1,7 @@
-#include "runtime/program.h"
-
 #include <gtest/gtest.h>
 
 #include "engine/clock.h"
+#include "runtime/demands.h"
 
 namespace {
 
@@ -144,6 +143,50 @@ TEST_F(Programs, AnErrorEndsItsStoryAndTellsTheWay) {
   EXPECT_EQ(order, "answered");
   EXPECT_NE(shown.find("no such art"), std::string::npos);
   EXPECT_NE(shown.find("test_fails(\"剑\")  "), std::string::npos) << shown;
+}
+
+// What a wait asks for beside the name decides who wakes, and in which order.
+TEST_F(Programs, DemandsChooseWhoWakes) {
+  const auto waits = [](std::string name, Demand demand) {
+    run_program(name, [name, demand] {
+      wait_case({{1, "met", &demand}});
+      order += name;
+    });
+  };
+  waits("a", {.arguments = {"[03]李四"}});
+  waits("b", {.arguments = {"张三"}});
+  waits("c", {.condition = [](const List& met) { return met.at(1).number() > 5; }, .priority = 2});
+  waits("d", {.priority = 1, .group = "friends"});
+  waits("e", {.priority = 1, .group = "friends"});
+  waits("f", {.priority = 5});
+  frame();
+  trig_event("met", {"李四", 3});
+  frame();
+  EXPECT_EQ(order, "fea");
+  trig_event("met", {"张三", 9});
+  frame();
+  EXPECT_EQ(order, "feacdb");
+}
+
+TEST_F(Programs, WhileAModalWaitExistsNobodyElseWakes) {
+  run_program("patient", [] {
+    wait1("click");
+    order += "p";
+  });
+  run_program("box", [] {
+    const Demand modal{.modal = true};
+    wait_case({{1, "closed", &modal}});
+    order += "b";
+  });
+  frame();
+  trig_event("click");
+  frame();
+  EXPECT_EQ(order, "");
+  trig_event("closed");
+  frame();
+  trig_event("click");
+  frame();
+  EXPECT_EQ(order, "bp");
 }
 
 // A load ends what waits in the middle of a story, before the next event comes; the loops behind it go on.
