@@ -8,6 +8,7 @@
 #include <filesystem>
 #include <future>
 #include <unordered_map>
+#include <utility>
 
 #include "engine/files.h"
 #include "engine/pictures.h"
@@ -16,7 +17,9 @@ constexpr int rate = 44100, music_channel = 0;
 static bool open = false;
 static std::uint32_t music = 0;
 static bool music_loops = false;
-static std::unordered_map<std::uint32_t, Mix_Chunk*> chunks;
+static std::unordered_map<std::uint32_t, Mix_Chunk*> effects;
+// The last track; others are made anew when their time comes, for each takes some ten megabytes.
+static std::pair<std::uint32_t, Mix_Chunk*> track{0, nullptr};
 static std::unordered_map<std::uint32_t, std::future<Mix_Chunk*>> coming;  // tracks that are being composed
 
 void open_sound() {
@@ -45,8 +48,7 @@ static Mix_Chunk* make(std::uint32_t id, bool as_music) {
 }
 
 static void start_music() {
-  const auto at = chunks.find(music);
-  if (at != chunks.end() && at->second) Mix_PlayChannel(music_channel, at->second, music_loops ? -1 : 0);
+  if (track.second) Mix_PlayChannel(music_channel, track.second, music_loops ? -1 : 0);
 }
 
 void play_music(std::uint32_t id, bool loop) {
@@ -54,7 +56,7 @@ void play_music(std::uint32_t id, bool loop) {
   music_loops = loop;
   if (!open) return;
   Mix_HaltChannel(music_channel);
-  if (chunks.contains(id)) start_music();
+  if (track.first == id) start_music();
   else if (!coming.contains(id)) coming.emplace(id, std::async(std::launch::async, make, id, true));
 }
 
@@ -64,9 +66,11 @@ void update_sound() {
       ++at;
       continue;
     }
-    chunks[at->first] = at->second.get();
-    if (at->first == music) start_music();
+    const std::pair made{at->first, at->second.get()};
     at = coming.erase(at);
+    const auto old = made.first == music ? std::exchange(track, made) : made;
+    if (old.second) Mix_FreeChunk(old.second);
+    if (made.first == music) start_music();
   }
 }
 
@@ -79,7 +83,7 @@ std::uint32_t playing_music() { return music; }
 
 void play_sound(std::uint32_t id) {
   if (!open) return;
-  const auto [at, added] = chunks.try_emplace(id);
+  const auto [at, added] = effects.try_emplace(id);
   if (added) at->second = make(id, false);
   if (at->second) Mix_PlayChannel(-1, at->second, 0);
 }
