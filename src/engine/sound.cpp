@@ -7,48 +7,60 @@
 #include <chrono>
 #include <filesystem>
 #include <future>
+#include <memory>
 #include <unordered_map>
-#include <utility>
 
 #include "engine/files.h"
 #include "engine/pictures.h"
 
+struct FreeChunk {
+  void operator()(Mix_Chunk* chunk) const { Mix_FreeChunk(chunk); }
+};
+using Chunk = std::unique_ptr<Mix_Chunk, FreeChunk>;
+
 constexpr int rate = 44100, music_channel = 0;
 static bool open = false;
-static std::uint32_t music = 0;
+static std::uint32_t music = 0, loaded = 0;  // what shall play, and what the track is
 static bool music_loops = false;
-static std::unordered_map<std::uint32_t, Mix_Chunk*> effects;
-// The last track; others are made anew when their time comes, for each takes some ten megabytes.
-static std::pair<std::uint32_t, Mix_Chunk*> track{0, nullptr};
-static std::unordered_map<std::uint32_t, std::future<Mix_Chunk*>> coming;  // tracks that are being composed
+static Chunk track;  // the last one; others are made anew when their time comes, for each takes some thirty megabytes
+static std::unordered_map<std::uint32_t, Chunk> effects;
+static std::unordered_map<std::uint32_t, std::future<Chunk>> coming;  // tracks that are being composed
 
+// Whatever the sound card prefers, the mixer keeps to these samples: composed ones go into it as they are.
 void open_sound() {
-  open = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && Mix_OpenAudio(rate, AUDIO_S16SYS, 1, 1024) == 0;
+  open = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && Mix_OpenAudioDevice(rate, AUDIO_S16SYS, 2, 1024, nullptr, 0) == 0;
   if (open) Mix_ReserveChannels(1);
 }
 
 void close_sound() {
+  if (!open) return;
+  Mix_HaltChannel(-1);
   coming.clear();
-  if (open) Mix_CloseAudio();
+  effects.clear();
+  track.reset();
+  loaded = 0;
+  Mix_CloseAudio();
   open = false;
 }
 
-static Mix_Chunk* make(std::uint32_t id, bool as_music) {
+static Chunk make(std::uint32_t id, bool as_music) {
   for (const char* ending : {".ogg", ".mp3", ".wav"}) {
     const auto file = data_folder().parent_path() / "media" / (media_path(id) + ending);
     if (std::filesystem::exists(file))
-      if (Mix_Chunk* chunk = Mix_LoadWAV(file.c_str())) return chunk;
+      if (Chunk chunk{Mix_LoadWAV(file.c_str())}) return chunk;
   }
   if (!compose) return nullptr;
   const std::vector<std::int16_t> samples = compose(id, as_music);
-  const auto size = static_cast<Uint32>(samples.size() * sizeof samples[0]);
-  auto* copy = static_cast<Uint8*>(SDL_malloc(size + 1));
-  std::copy_n(reinterpret_cast<const Uint8*>(samples.data()), size, copy);
-  return Mix_QuickLoad_RAW(copy, size);
+  const std::size_t size = samples.size() * 2 * sizeof samples[0];
+  auto* both_ears = static_cast<std::int16_t*>(SDL_malloc(size + 1));
+  for (std::size_t i = 0; i < samples.size(); ++i) both_ears[2 * i] = both_ears[2 * i + 1] = samples[i];
+  Chunk chunk(Mix_QuickLoad_RAW(reinterpret_cast<Uint8*>(both_ears), static_cast<Uint32>(size)));
+  chunk->allocated = 1;  // the samples go with it
+  return chunk;
 }
 
 static void start_music() {
-  if (track.second) Mix_PlayChannel(music_channel, track.second, music_loops ? -1 : 0);
+  if (track) Mix_PlayChannel(music_channel, track.get(), music_loops ? -1 : 0);
 }
 
 void play_music(std::uint32_t id, bool loop) {
@@ -56,7 +68,7 @@ void play_music(std::uint32_t id, bool loop) {
   music_loops = loop;
   if (!open) return;
   Mix_HaltChannel(music_channel);
-  if (track.first == id) start_music();
+  if (loaded == id) start_music();
   else if (!coming.contains(id)) coming.emplace(id, std::async(std::launch::async, make, id, true));
 }
 
@@ -66,11 +78,12 @@ void update_sound() {
       ++at;
       continue;
     }
-    const std::pair made{at->first, at->second.get()};
+    if (Chunk made = at->second.get(); at->first == music) {
+      track = std::move(made);
+      loaded = music;
+      start_music();
+    }
     at = coming.erase(at);
-    const auto old = made.first == music ? std::exchange(track, made) : made;
-    if (old.second) Mix_FreeChunk(old.second);
-    if (made.first == music) start_music();
   }
 }
 
@@ -85,7 +98,7 @@ void play_sound(std::uint32_t id) {
   if (!open) return;
   const auto [at, added] = effects.try_emplace(id);
   if (added) at->second = make(id, false);
-  if (at->second) Mix_PlayChannel(-1, at->second, 0);
+  if (at->second) Mix_PlayChannel(-1, at->second.get(), 0);
 }
 
 void set_volume(int percent) {

@@ -60,7 +60,8 @@ static std::string pasted() {
 static Input key_input(const SDL_KeyboardEvent& event) {
   const bool paste = event.keysym.sym == SDLK_v && event.keysym.mod & KMOD_CTRL;
   if (paste) return {.kind = Input::Kind::text, .text = pasted()};
-  return {.kind = Input::Kind::key, .text = SDL_GetKeyName(event.keysym.sym)};
+  const SDL_Keycode key = event.keysym.sym == SDLK_KP_ENTER ? SDLK_RETURN : event.keysym.sym;
+  return {.kind = Input::Kind::key, .text = SDL_GetKeyName(key)};
 }
 
 std::vector<Input> Window::input() {

@@ -11,12 +11,12 @@
 #include "engine/pictures.h"
 
 inline constexpr std::uint32_t ink = 0x2b2620, paper = 0xefe6d2, old_paper = 0xd9cba9, red = 0x9c3b2e, green = 0x5d6f57,
-                               mist = 0xb9c2bd;
+                               mist = 0xb9c2bd, lacquer = 0x2d2422;
 
 class Brush {
  public:
   // What stands under one number always looks the same.
-  Brush(Picture& picture, std::uint32_t id) : id(id), random(id) {
+  Brush(Picture& picture, std::uint32_t id, int frame = 0) : id(id), frame(frame), random(id) {
     surface_ =
         cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(picture.pixels.data()),
                                             CAIRO_FORMAT_ARGB32, picture.width, picture.height, picture.width * 4);
@@ -43,6 +43,7 @@ class Brush {
 
   cairo_t* cr;
   const std::uint32_t id;
+  const int frame;  // of a frame list
   std::mt19937 random;
 
  private:

@@ -74,6 +74,9 @@ void portrait(Brush& brush, double w, double h) {
   cairo_fill(brush.cr);
 }
 
+// Lacquered, for letters in bright colours.
+void dark_panel(Brush& brush, double w, double h) { panel(brush, w, h, lacquer, 0.93); }
+
 void icon(Brush& brush, double w, double h) {
   panel(brush, w, h, old_paper, 1);
   brush.colour(brush.random() % 2 ? red : green, 0.8);
@@ -85,13 +88,14 @@ void icon(Brush& brush, double w, double h) {
   cairo_stroke(brush.cr);
 }
 
-// Click to go on.
+// Click to go on. It blinks.
+constexpr FrameList blinking{2, 450};
 void marker(Brush& brush, double w, double h) {
   cairo_move_to(brush.cr, w * 0.1, h * 0.2);
   cairo_line_to(brush.cr, w * 0.9, h * 0.2);
   cairo_line_to(brush.cr, w * 0.5, h * 0.9);
   cairo_close_path(brush.cr);
-  brush.colour(red);
+  brush.colour(red, brush.frame == 0 ? 1 : 0.25);
   cairo_fill(brush.cr);
 }
 
@@ -104,7 +108,7 @@ void head(Brush& brush, double w, double h) {
 // A stroke of ink on which white letters stand, whatever lies below.
 void ink_stroke(Brush& brush, double w, double h) {
   cairo_pattern_t* stroke = cairo_pattern_create_linear(0, 0, w, 0);
-  for (const auto& [stop, alpha] : {std::pair{0.0, 0.0}, {0.2, 0.6}, {0.8, 0.6}, {1.0, 0.0}})
+  for (const auto& [stop, alpha] : {std::pair{0.0, 0.0}, {0.11, 0.85}, {0.89, 0.85}, {1.0, 0.0}})
     cairo_pattern_add_color_stop_rgba(stroke, stop, (ink >> 16 & 255) / 255.0, (ink >> 8 & 255) / 255.0,
                                       (ink & 255) / 255.0, alpha);
   cairo_set_source(brush.cr, stroke);
@@ -116,7 +120,7 @@ void ink_stroke(Brush& brush, double w, double h) {
 // Behind the names on a map.
 void plate(Brush& brush, double w, double h) {
   brush.sheet(0, 0, w, h, h / 3);
-  brush.colour(ink, 0.62);
+  brush.colour(ink, 0.8);
   cairo_fill(brush.cr);
 }
 
@@ -152,6 +156,9 @@ const Kind kinds[] = {
     {0x56060004, {22, 24}, padlock},
     {0x5616008b, {420, 34}, ink_stroke},
     {0x560a0014, {60, 18}, plate},
+    {0x560a003b, {380, 170}, dark_panel},
+    {0x56160065, {300, 34}, dark_panel},
+    {0x5603001e, {200, 40}, dark_panel},
     {0x5616008a, {16, 16}, heart},
     {0x560a0015, {111, 10}, bar<red>},
     {0x560a0016, {111, 10}, bar<0x3f6d86>},
@@ -184,9 +191,10 @@ const Kind& kind_of(std::uint32_t id) {
 
 void set_painter() {
   painter.size = [](std::uint32_t id) { return kind_of(id).size; };
-  painter.paint = [](std::uint32_t id, int width, int height, int) {
+  painter.frames = [](std::uint32_t id) { return kind_of(id).paint == marker ? blinking : FrameList{}; };
+  painter.paint = [](std::uint32_t id, int width, int height, int frame) {
     Picture picture(width, height);
-    Brush brush(picture, id);
+    Brush brush(picture, id, frame);
     kind_of(id).paint(brush, width, height);
     return picture;
   };

@@ -1,5 +1,6 @@
 #include "game/notices/notices.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 
@@ -14,7 +15,11 @@ constexpr const char* afterglow = "v_prompt1 afterglow";
 const Command<void(std::string)> notice1{"notice1", [](std::string text) {
                                            stage.remove(afterglow);
                                            Node& line = addUI("v_prompt1");
-                                           line.at("提示").say(text);
+                                           Node& words = line.at("提示");
+                                           words.say(text);
+                                           // In steps, so that few strokes serve all texts.
+                                           const double wide = std::ceil(text_width(text, words.look) / 80) * 80;
+                                           line.at("墨").resize(std::min(wide + 160, 720.0), words.text_height() + 8);
                                            line.raise();
                                            trig_event("提示结束");
                                          }};
@@ -37,7 +42,9 @@ const ComponentType<Line> c_prompt1{"c_prompt1"};
 
 const Command<void(std::string)> notice{"notice", [](std::string text) {
                                           Node& box = addUI("v_prompt");
-                                          box.at("提示").say(text);
+                                          Node& words = box.at("提示");
+                                          words.say(text);
+                                          words.resize(words.width(), words.text_height());  // around its middle
                                           box.raise();
                                         }};
 
@@ -68,12 +75,15 @@ const Command<void(std::string), 0> 修改横幅字体{"修改横幅字体", [](
 class YesOrNo : public Component {
  public:
   bool yes = false;
-  void ask(const std::string& question) { node().at("输入框/文本").say(question); }
+  void ask(const std::string& question) {
+    Node& strip = node().at("输入框");
+    strip.visible = true;
+    strip.at("文本").say(question);
+  }
 
  private:
   void click(Node& target) override {
     if (target.name != "是" && target.name != "否") return;
-    play_sound(click_sound);
     yes = target.name == "是";
     trig_event("选择结束");
   }
@@ -98,6 +108,7 @@ static std::optional<double> number_in(std::string text) {
   text.erase(text.find_last_not_of(' ') + 1);
   const bool negative = text.starts_with('-');
   if (negative || text.starts_with('+')) text.erase(0, 1);
+  if (text.starts_with('-')) return {};
   const bool hexadecimal = text.starts_with("0x") || text.starts_with("0X");
   const char *begin = text.data() + (hexadecimal ? 2 : 0), *end = text.data() + text.size();
   double number = 0;
