@@ -22,7 +22,7 @@ void open_log() {
   std::error_code ignored;
   std::filesystem::create_directories(log_file(0).parent_path(), ignored);
   for (int k = 1; std::filesystem::remove(log_file(k), ignored); ++k) {}
-  out.open(log_file(0), std::ios::trunc);
+  out = std::ofstream(log_file(0));
   out << "id,类型,日期,时间,距上一个log时间,信息\n" << std::flush;
   rows = 0;
   last_row = std::clock();
@@ -39,8 +39,5 @@ void log_row(Level level, std::string_view text) {
       << double(now - last_row) / CLOCKS_PER_SEC << ",\"" << text << " \"\n"
       << std::flush;
   last_row = now;
-  if (++rows % rows_a_file == 0) {
-    out.close();
-    out.open(log_file(rows / rows_a_file), std::ios::trunc);
-  }
+  if (++rows % rows_a_file == 0) out = std::ofstream(log_file(rows / rows_a_file));
 }

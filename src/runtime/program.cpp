@@ -370,8 +370,8 @@ static bool deliver_next() {
 }
 
 void run_programs() {
-  unwind();
-  while (deliver_next()) {}
+  do unwind();
+  while (deliver_next());
   std::vector<Timer> due;
   while (!timers.empty() && timers.back().due <= game_clock.now) {
     due.push_back(timers.back());

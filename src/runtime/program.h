@@ -52,7 +52,7 @@ void clearuncase();
 // Who hasn't woken yet for the event that woke the running program doesn't.
 void event_stop();
 
-// Until so many milliseconds of game time have passed, a frame at least.
+// Until so many milliseconds of game time have passed.
 void wait_time(double milliseconds);
 
 // ---- Programs
@@ -62,8 +62,8 @@ void run_program(std::string name, std::function<void()> body);
 // The same with a command; nothing happens when no command is called so.
 void start_program(std::string_view command, std::vector<Value> arguments = {});
 
-// Ends every program of that name: nothing wakes it any more, and its objects are freed after this frame. A program
-// that removes itself runs on to its next wait.
+// Ends every program of that name: nothing wakes it any more, and its objects are freed before the next event. A
+// program that removes itself runs on to its next wait.
 void remove_program(std::string_view name);
 
 int get_program_count(std::string_view name);

@@ -26,6 +26,7 @@ class Programs : public testing::Test {
     game_clock.now = 0;
   }
   void TearDown() override {
+    on_switch = {};
     clear_programs();
     show_error = {};
   }
@@ -145,6 +146,19 @@ TEST_F(Programs, AnErrorEndsItsStoryAndTellsTheWay) {
   EXPECT_NE(shown.find("test_fails(\"剑\")  "), std::string::npos) << shown;
 }
 
+TEST_F(Programs, EverySwitchIsTold) {
+  on_switch = [](std::string_view program) { order += '[' + std::string(program) + ']'; };
+  run_program("guest", [] {
+    order += "in";
+    wait1("tea");
+    order += "out";
+  });
+  frame();
+  trig_event("tea");
+  frame();
+  EXPECT_EQ(order, "[guest]in[][guest]out[]");
+}
+
 // What a wait asks for beside the name decides who wakes, and in which order.
 TEST_F(Programs, DemandsChooseWhoWakes) {
   const auto waits = [](std::string name, Demand demand) {
@@ -219,6 +233,18 @@ TEST_F(Programs, EndedStoriesUnwindToTheirLoop) {
   frame();
   EXPECT_EQ(order, "TL");
   EXPECT_EQ(freed, 1);
+
+  trig_event("talk");
+  run_program("rebirth", [] {
+    wait1("born again");
+    end_stories();
+    trig_event("load");
+  });
+  frame();
+  trig_event("born again");
+  frame();
+  EXPECT_EQ(order, "TLL");
+  EXPECT_EQ(freed, 2);
   EXPECT_TRUE(stories_rest());
 }
 

@@ -123,19 +123,28 @@ class Driver {
   void do_seed(const Words& w) { seed_random(static_cast<std::uint32_t>(std::stoul(w.at(0)))); }
 
   // ---- Commands and records
+  // A story that is over, by defeat or a load, gives nothing.
+  struct Ended {
+    std::optional<Value>& answer;
+    ~Ended() {
+      if (!answer) answer.emplace();
+    }
+  };
   void do_call(const Words& w) {
     if (!AnyCommand::called(w.at(0))) throw Failure("no command is called " + w[0]);
     std::vector<Value> arguments;
     for (std::size_t i = 1; i < w.size(); ++i) arguments.push_back(value_of(w[i]));
     auto answer = std::make_shared<std::optional<Value>>();
-    run_program("drive calls", [name = w[0], arguments, answer] { *answer = ::call(name, arguments); });
+    const std::string program = "drive calls " + std::to_string(++calls_);  // an earlier one may still wait
+    run_program(program, [name = w[0], arguments, answer] {
+      const Ended ended{*answer};
+      *answer = ::call(name, arguments);
+    });
     answer_ = answer;
     // Whoever waits for an event through a whole frame waits for the player.
     for (int waited = 0; !*answer_ && waited < 2 && shown_error_.empty();
-         waited = awaits_event("drive calls") ? waited + 1 : 0) {
+         waited = awaits_event(program) ? waited + 1 : 0)
       frame();
-      if (!program_alive("drive calls")) break;
-    }
     result_ = *answer_ ? **answer_ : Value("waiting");
   }
   void do_result(const Words&) {
@@ -220,11 +229,11 @@ class Driver {
     frame();
   }
   void do_type(const Words& w) {
+    const Value text = value_of(w.at(1));
     do_click(w);
-    for (const Value text = value_of(w.at(1)); !stage.focus()->text().empty() && !text.text().empty();)
-      game_->take({.kind = Input::Kind::key, .text = "Backspace"});
-    game_->take(
-        {.kind = Input::Kind::text, .text = value_of(w[1]).kind() == Value::Kind::text ? value_of(w[1]).text() : w[1]});
+    if (!stage.focus()) throw Failure(w[0] + " takes no text");
+    while (!stage.focus()->text().empty()) game_->take({.kind = Input::Kind::key, .text = "Backspace"});
+    game_->take({.kind = Input::Kind::text, .text = text.kind() == Value::Kind::text ? text.text() : w[1]});
     frame();
   }
   void do_shot(const Words& w) {
@@ -328,6 +337,7 @@ class Driver {
   std::unique_ptr<Game> game_;
   Value result_;
   std::shared_ptr<std::optional<Value>> answer_;
+  int calls_ = 0;
   std::string shown_error_;
   std::int64_t jumped_;  // seconds that the wall clock is ahead of the frames
 };
@@ -349,6 +359,7 @@ struct Area {
 
 int main(int argc, char** argv) try {
   arguments = argv;
+  ::setenv("TZ", "UTC", 1);  // saves tell the local time
   const Area area;
   std::size_t from = 0;
   std::int64_t second = first_second;
