@@ -11,53 +11,76 @@
 
 #include "engine/files.h"
 
-std::string media_path(std::uint32_t id) {
-  static const std::unordered_map<std::uint32_t, const char*> folders{{0x02000000, "fonts"},
-                                                                      {0x03000000, "framelist"},
-                                                                      {0x03010000, "framelist/effect"},
-                                                                      {0x03020000, "framelist/hunting"},
-                                                                      {0x03030000, "framelist/body"},
-                                                                      {0x03060000, "framelist/enemy"},
-                                                                      {0x03070000, "framelist/friendly"},
-                                                                      {0x04000000, "particle"},
-                                                                      {0x05000000, "spine"},
-                                                                      {0x06000000, "image"},
-                                                                      {0x06010000, "image/2"},
-                                                                      {0x06020000, "image/1"},
-                                                                      {0x06030000, "image/03"},
-                                                                      {0x06040000, "image/title"},
-                                                                      {0x06050000, "image/bjmap"},
-                                                                      {0x06060000, "image/worldmap"},
-                                                                      {0x06070000, "image/dump"},
-                                                                      {0x06080000, "image/head"},
-                                                                      {0x06090000, "image/standmap"},
-                                                                      {0x060a0000, "image/list"},
-                                                                      {0x060b0000, "image/eventmap"},
-                                                                      {0x060c0000, "image/skillmap"},
-                                                                      {0x060d0000, "image/frame"},
-                                                                      {0x060e0000, "image/item"},
-                                                                      {0x060f0000, "image/10"},
-                                                                      {0x06100000, "image/samllgame"},
-                                                                      {0x06110000, "image/frameshunting"},
-                                                                      {0x06120000, "image/bodyframe"},
-                                                                      {0x06130000, "image/body"},
-                                                                      {0x06160000, "image/UI"},
-                                                                      {0x06180000, "image/skill"},
-                                                                      {0x06190000, "image/framelist"},
-                                                                      {0x06ff0000, "image/editor"},
-                                                                      {0x08000000, "shader"},
-                                                                      {0x09000000, "audio"},
-                                                                      {0x09010000, "audio/01"},
-                                                                      {0x09020000, "audio/02"},
-                                                                      {0x0a000000, "video"}};
-  std::array<char, 40> text;
-  const auto folder = folders.find(id & 0x0fff0000);
-  if (folder != folders.end()) {
-    std::snprintf(text.data(), text.size(), "/%04x", id & 0xffff);
-    return folder->second + std::string(text.data());
+// The folders of media/ by the digits that name them.
+static std::unordered_map<std::uint32_t, std::string> media_folders() {
+  std::unordered_map<std::uint32_t, std::string> folders{
+      {0x02000000, "fonts"},
+      {0x03000000, "framelist"},
+      {0x03010000, "framelist/effect"},
+      {0x03020000, "framelist/hunting"},
+      {0x03030000, "framelist/body"},
+      {0x03060000, "framelist/enemy"},
+      {0x03070000, "framelist/friendly"},
+      {0x04000000, "particle"},
+      {0x05000000, "spine"},
+      {0x06000000, "image"},
+      {0x06010000, "image/2"},
+      {0x06020000, "image/1"},
+      {0x06030000, "image/03"},
+      {0x06040000, "image/title"},
+      {0x06050000, "image/bjmap"},
+      {0x06060000, "image/worldmap"},
+      {0x06070000, "image/dump"},
+      {0x06080000, "image/head"},
+      {0x06090000, "image/standmap"},
+      {0x060a0000, "image/list"},
+      {0x060b0000, "image/eventmap"},
+      {0x060c0000, "image/skillmap"},
+      {0x060d0000, "image/frame"},
+      {0x060e0000, "image/item"},
+      {0x060f0000, "image/10"},
+      {0x06100000, "image/samllgame"},
+      {0x06110000, "image/frameshunting"},
+      {0x06120000, "image/bodyframe"},
+      {0x06130000, "image/body"},
+      {0x06160000, "image/UI"},
+      {0x06180000, "image/skill"},
+      {0x06190000, "image/framelist"},
+      {0x06ff0000, "image/editor"},
+      {0x08000000, "shader"},
+      {0x09000000, "audio"},
+      {0x09010000, "audio/01"},
+      {0x09020000, "audio/02"},
+      {0x0a000000, "video"},
+  };
+  // Some people have folders of their own, a few with two more in them.
+  std::uint32_t next = 0x02010000;
+  const auto add = [&](const std::string& folder) { folders[next] = folder, next += 0x10000; };
+  add("fonts/role");
+  for (const int person :
+       {1,   10,  100, 102, 104, 105, 106, 107, 108, 109, 111, 112, 115, 116, 12, 123, 126, 128, 13,  137, 138, 14, 140,
+        143, 145, 146, 147, 148, 149, 15,  150, 151, 152, 153, 154, 158, 159, 16, 160, 164, 165, 166, 167, 169, 17}) {
+    const std::string folder = "fonts/role/" + std::to_string(person);
+    add(folder);
+    constexpr std::array with_two{1, 10, 12, 13, 14, 143, 15, 16};
+    if (std::find(with_two.begin(), with_two.end(), person) == with_two.end()) continue;
+    add(folder + "/1");
+    add(folder + "/2");
   }
-  std::snprintf(text.data(), text.size(), "other/%02x/%04x", id >> 16 & 0xff, id & 0xffff);
-  return text.data();
+  return folders;
+}
+
+std::string media_path(std::uint32_t id) {
+  static const auto folders = media_folders();
+  const auto hex = [](std::uint32_t number, int digits) {
+    std::array<char, 12> text{};
+    std::snprintf(text.data(), text.size(), "/%0*x", digits, number);
+    return std::string(text.data());
+  };
+  const std::string file = hex(id & 0xffff, 4);
+  if (const auto folder = folders.find(id & 0x0fff0000); folder != folders.end()) return folder->second + file;
+  const auto top = folders.find(id & 0x0f000000);
+  return (top != folders.end() ? top->second : "other") + hex(id >> 16 & 0xff, 2) + file;
 }
 
 static std::string picture_file(std::uint32_t id) {

@@ -18,7 +18,8 @@ std::u32string characters_of(std::string_view utf8) {
     const auto first = static_cast<unsigned char>(utf8[i++]);
     const int more = first < 0xc0 ? 0 : first < 0xe0 ? 1 : first < 0xf0 ? 2 : 3;
     char32_t code = more == 0 ? first : first & (0x3f >> more);
-    for (int k = 0; k < more && i < utf8.size(); ++k) code = code << 6 | (static_cast<unsigned char>(utf8[i++]) & 0x3f);
+    for (int k = 0; k < more && i < utf8.size() && (utf8[i] & 0xc0) == 0x80; ++k)
+      code = code << 6 | (static_cast<unsigned char>(utf8[i++]) & 0x3f);
     out += code;
   }
   return out;
@@ -56,9 +57,10 @@ static int tag_at(const std::u32string& text, std::size_t i) {
   return style >= 1 && style <= 11 ? style : -1;
 }
 
-// These never begin a line; they take the character before them along.
-static bool closes(char32_t c) {
-  return std::u32string_view(U"，。！？、；：）】》”’…").find(c) != std::u32string_view::npos;
+// No line ends between these two.
+static bool hold_together(char32_t before, char32_t after) {
+  return std::u32string_view(U"“‘（《【").find(before) != std::u32string_view::npos ||
+         std::u32string_view(U"，。！？、；：）】》”’…").find(after) != std::u32string_view::npos;
 }
 
 Text::Text(std::string_view utf8, const TextLook& look) : look_(look) {
@@ -86,16 +88,16 @@ Text::Text(std::string_view utf8, const TextLook& look) : look_(look) {
     }
     const double advance = glyph(look.font, look.size, text[i]).advance;
     if (look.wrap > 0 && x + advance > look.wrap && letters_.size() > line) {
-      if (closes(text[i]) && letters_.size() > line + 1) {
-        const Letter taken = letters_.back();
-        letters_.pop_back();
-        x = taken.x;
-        new_line();
-        letters_.push_back({taken.code, taken.style, 0, y});
-        x = glyph(look.font, look.size, taken.code).advance;
-      } else {
-        new_line();
-      }
+      std::size_t stay = letters_.size();
+      for (char32_t next = text[i]; stay > line + 1 && hold_together(letters_[stay - 1].code, next);)
+        next = letters_[--stay].code;
+      const std::vector<Letter> taken(letters_.begin() + std::ptrdiff_t(stay), letters_.end());
+      letters_.resize(stay);
+      const double from = taken.empty() ? x : taken.front().x, along = x - from;
+      x = from;
+      new_line();
+      for (const Letter& letter : taken) letters_.push_back({letter.code, letter.style, letter.x - from, y});
+      x = along;
     }
     letters_.push_back({text[i], style, x, y});
     x += advance;

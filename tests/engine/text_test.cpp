@@ -23,6 +23,9 @@ TEST(Texts, TagsAndLines) {
     EXPECT_LE(laid_out.width(), 100) << text;
   }
   EXPECT_EQ(text_width("武功", {.size = 20}), 40);
+  // Brackets and stops stay with their words: three characters on the second line.
+  for (const char* text : {"一二三四。》", "一二三四《五六", "一二三（四》"})
+    EXPECT_EQ(Text(text, look).end(), std::pair(60.0, 20.0)) << text;
 }
 
 // Simplified and traditional characters, in every font.
@@ -37,4 +40,7 @@ TEST(Pictures, NumbersNameFiles) {
   EXPECT_EQ(media_path(0x49011003), "audio/01/1003");
   EXPECT_EQ(media_path(0x33020001), "framelist/hunting/0001");
   EXPECT_EQ(media_path(0x56000001), "image/0001");
+  EXPECT_EQ(media_path(0x52030002), "fonts/role/1/1/0002");
+  EXPECT_EQ(media_path(0x523e0001), "fonts/role/17/0001");
+  EXPECT_EQ(media_path(0x56150003), "image/15/0003");
 }
