@@ -26,3 +26,13 @@ TEST_F(Talk, AClickAnswersOneQuestion) {
   run_programs();
   EXPECT_EQ(answers, (std::vector{2, 1}));
 }
+
+// Stories ask until there is an answer. Without answers that goes on for ever, but the game does too.
+TEST_F(Talk, AQuestionWithoutAnswersHoldsUpNothing) {
+  int asked = 0;
+  run_program("asks on", [&asked] {
+    while (++asked < 100 && menu("", Person{0}, "", 0, 0, {}, 0) == 0) continue;
+  });
+  run_programs();
+  EXPECT_LT(asked, 3);
+}

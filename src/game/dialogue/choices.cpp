@@ -116,7 +116,10 @@ Offer 对话系统_显示选择下ui{
 // The first answer after the list was shown counts; what was clicked before it is no answer to this question.
 static int answer(const char* event) {
   wait1(event);
-  return event_info().at(0).whole();
+  const int chosen = event_info().at(0).whole();
+  // Stories ask on until there is an answer: where there can't be one, frames must pass all the same.
+  if (chosen == 0) wait_time(0);
+  return chosen;
 }
 using Ask = const Command<int(std::string, Person, std::string, int, int, std::vector<std::string>, int, int), 6>;
 Ask 对话系统_显示对话选择上{"对话系统_显示对话选择上",
