@@ -178,6 +178,46 @@ TEST_F(Hero, NumbersAndAddressesInWords) {
   EXPECT_EQ(通用_称谓转换(line), "[03]女侠[02]，叫声师妹来[br][掌门]");
 }
 
+TEST_F(Hero, ThePurseAndPercentagesOfLife) {
+  struct Case {
+    int attribute;
+    double from;
+    void (*act)();
+    double to;
+    const char* said;
+  };
+  const Spied notices{"notice1"};
+  for (const Case& c :
+       {Case{银两, 99999000, [] { add_money(5000); }, 99999999, "获得铜钱5000"},
+        Case{银两, 200, [] { add_money(0); }, 200, ""},
+        Case{基础生命, 1001, [] { add_maxhpmp(基础生命, -33); }, 670, ""},
+        Case{基础内力, 801, [] { add_maxhpmp(基础内力, 10); }, 881, ""},
+        Case{基础内力, 801, [] { add_maxhpmp(生命值, 10); }, 801, ""},
+        Case{生命值, 300, [] { add_hp_percent(-10); }, 199, ""},
+        Case{内力值, 300, [] { add_mp_percent(100); }, 801, ""}, Case{生命值, 1, [] { rest(); }, 1001, ""}}) {
+    hero.set(基础生命, 1001);
+    hero.set(基础内力, 801);
+    hero.set(c.attribute, c.from);
+    指令_存储属性();
+    c.act();
+    EXPECT_EQ(hero.number(c.attribute), c.to) << c.attribute << " from " << c.from;
+    EXPECT_EQ(notices.said(), c.said);
+  }
+}
+
+TEST_F(Hero, TitlesAndTheSectsAffection) {
+  for (int i = 2; i <= 21; ++i) set_CH("称号" + std::to_string(i));
+  EXPECT_TRUE(get_CH("小虾米"));
+  EXPECT_TRUE(get_CH("称号20"));
+  EXPECT_FALSE(get_CH("称号21")) << "twenty are kept";
+  EXPECT_EQ(hero[绰号], Value("称号21"));
+
+  add_schoollove(Affection::丐帮, -80);
+  EXPECT_EQ(get_schoollove(Affection::丐帮), Value(0));
+  add_schoollove(Affection::丐帮, 500);
+  EXPECT_EQ(get_schoollove(Affection::丐帮), Value(500));
+}
+
 TEST_F(Hero, TheJournalTakesNinetySixNotes) {
   for (int i = 0; i < 97; ++i) set_note("事" + std::to_string(i));
   EXPECT_EQ(Rec{0x10120001}[F::记事], Value("事0"));

@@ -64,7 +64,9 @@ static void add_equipment(Bonus& bonus, const Fields& self) {
 static double inner_cap(int hardness) {
   return hardness >= 3 ? 300 : hardness == 2 ? 250 : hardness == 1 ? 200 : 200 + 2 * (cycle() - 1);
 }
-static double lightness_cap(int hardness) { return hardness >= 1 && hardness <= 4 ? skill_cap() : inner_cap(hardness); }
+static double lightness_cap(int hardness) {
+  return hardness >= 1 && hardness <= 4 ? skill_cap(hardness) : inner_cap(hardness);
+}
 
 const Command<void()> 指令_存储属性{
     "指令_存储属性", [] {

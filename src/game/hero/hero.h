@@ -20,7 +20,7 @@ int difficulty();
 int cycle();
 // The highest level, base skill, and base life or inner strength in this life.
 int level_cap();
-int skill_cap();
+int skill_cap(int hardness = difficulty());
 int life_cap();
 
 extern const Command<void(double)> add_money;

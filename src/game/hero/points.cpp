@@ -29,10 +29,7 @@ int difficulty() {
 int cycle() { return hero[周目].whole(); }
 int level_cap() { return 100 + 5 * ((cycle() - 1) / 5); }
 int life_cap() { return 50000 + 500 * (cycle() - 1); }
-int skill_cap() {
-  const int hardness = difficulty();
-  return hardness == 0 ? 100 : 50 * (std::min(hardness, 3) + 1) + cycle() - 1;
-}
+int skill_cap(int hardness) { return hardness == 0 ? 100 : 50 * (std::min(hardness, 3) + 1) + cycle() - 1; }
 
 // ---- Limits: what an attribute can be, whatever is added
 
