@@ -41,6 +41,8 @@ constexpr Attribute attributes[] = {
     {"leading", [](const Node& n) { return n.look.leading; }, [](Node& n, double v) { n.look.leading = v; }},
     {"wrap", [](const Node& n) { return n.look.wrap; }, [](Node& n, double v) { n.look.wrap = v; }},
     {"shadow", [](const Node& n) { return double(n.look.shadow); }, [](Node& n, double v) { n.look.shadow = int(v); }},
+    {"outline", [](const Node& n) { return double(n.look.outline); },
+     [](Node& n, double v) { n.look.outline = int(v); }},
     {"shown", [](const Node& n) { return double(n.shown_characters); },
      [](Node& n, double v) { n.shown_characters = int(v); }},
     {"editable", [](const Node& n) { return double(n.editable); }, [](Node& n, double v) { n.editable = int(v); }},

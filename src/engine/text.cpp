@@ -116,16 +116,21 @@ void Text::align(std::size_t from, double line_width, double room) {
   width_ = std::max(width_, room);
 }
 
+// Around bright letters a dark edge, around dark ones a bright edge.
+static Colour edge_of(Colour letter) {
+  return 2 * letter.r + 5 * letter.g + letter.b > 900 ? Colour::of(0x2b2620) : Colour::of(0xefe6d2);
+}
+
 void Text::draw(Canvas& canvas, const Transform& transform, int characters, Colour light, int alpha) const {
   // Upright text is drawn from glyphs of its final size; turned text turns those of its own.
   const double scale = transform.upright() ? transform.scale() : 1;
   const int size = std::max(1, int(std::lround(look_.size * scale)));
   const double above = (look_.leading - 1) * look_.size / 2;
-  const auto draw_all = [&](double shift, const auto& colour_of, int strength) {
+  const auto draw_all = [&](double right, double down, const auto& colour_of, int strength) {
     for (int i = 0; i < std::min(characters, this->characters()); ++i) {
       const Letter& letter = letters_[std::size_t(i)];
       const Glyph& g = glyph(look_.font, size, letter.code);
-      double x = letter.x + shift + g.left / scale, y = letter.y + above + shift + g.top / scale;
+      double x = letter.x + right + g.left / scale, y = letter.y + above + down + g.top / scale;
       transform.apply(x, y);
       Transform at = transform;
       if (transform.upright()) at = {1, 0, 0, 1, 0, 0};
@@ -133,15 +138,14 @@ void Text::draw(Canvas& canvas, const Transform& transform, int characters, Colo
       canvas.draw(g.stencil, at, colour_of(letter), strength);
     }
   };
-  if (look_.shadow > 0)
-    draw_all(
-        look_.shadow,
-        [](const Letter&) {
-          return Colour{0, 0, 0};
-        },
-        alpha * 2 / 3);
-  draw_all(
-      0, [&](const Letter& letter) { return style_colour(letter.style).in(light); }, alpha);
+  const auto black = [](const Letter&) { return Colour{0, 0, 0}; };
+  const auto edge = [](const Letter& letter) { return edge_of(style_colour(letter.style)); };
+  const auto own = [&](const Letter& letter) { return style_colour(letter.style).in(light); };
+  if (look_.shadow > 0) draw_all(look_.shadow, look_.shadow, black, alpha * 2 / 3);
+  if (look_.outline > 0)
+    for (const auto& [x, y] : {std::pair{-1, -1}, {0, -1}, {1, -1}, {-1, 0}, {1, 0}, {-1, 1}, {0, 1}, {1, 1}})
+      draw_all(x * look_.outline, y * look_.outline, edge, alpha * 2 / 3);
+  draw_all(0, 0, own, alpha);
 }
 
 double text_width(std::string_view text, const TextLook& look) {

@@ -15,7 +15,8 @@ struct TextLook {
   double wrap = 0;       // longest line; 0 for one line
   double leading = 1.3;  // from line to line, in sizes
   Align align = Align::left;
-  int shadow = 0;  // how far it falls; 0 for none
+  int shadow = 0;   // how far it falls; 0 for none
+  int outline = 0;  // how thick; for letters that stand on any ground
   bool operator==(const TextLook&) const = default;
 };
 

@@ -62,7 +62,7 @@ bool Button::set(std::string_view name, const std::string& value) {
   if (name == "img_togEx") return looks_[toggled].overlay = to_picture(value), true;
   if (name == "frameList_press") return looks_[pressed].overlay = to_picture(value), true;
   // The look of a button's text is that of its label.
-  constexpr std::string_view looks[] = {"letter", "font", "style", "align", "shadow", "wrap", "leading"};
+  constexpr std::string_view looks[] = {"letter", "font", "style", "align", "shadow", "outline", "wrap", "leading"};
   if (std::find(std::begin(looks), std::end(looks), name) != std::end(looks))
     return node().at("text").set(name, value), true;
   // img_hover, color_press, audio_hover ...: one thing of one state's look

@@ -157,6 +157,7 @@ const Kind kinds[] = {
     {0x5616008b, {420, 34}, ink_stroke},
     {0x560a0014, {60, 18}, plate},
     {0x560a003b, {380, 170}, dark_panel},
+    {0x560a003e, {372, 26}, dark_panel},
     {0x56160065, {300, 34}, dark_panel},
     {0x5603001e, {200, 40}, dark_panel},
     {0x5616008a, {16, 16}, heart},
