@@ -252,8 +252,11 @@ int get_program_count(std::string_view name) {
 bool in_program() { return running; }
 
 bool awaits_event(std::string_view name) {
+  const auto sleeps = [](const Program& p) {
+    return std::any_of(timers.begin(), timers.end(), [&](const Timer& t) { return t.program == &p; });
+  };
   return std::any_of(programs.begin(), programs.end(),
-                     [&](const auto& p) { return p->name == name && p->waiting && !p->topics.empty(); });
+                     [&](const auto& p) { return p->name == name && p->waiting && !sleeps(*p); });
 }
 
 bool is_awaited(EventName name) { return !name.topic().waits.empty(); }

@@ -196,6 +196,7 @@ TEST_F(Programs, WhileAModalWaitExistsNobodyElseWakes) {
   trig_event("click");
   frame();
   EXPECT_EQ(order, "");
+  EXPECT_TRUE(awaits_event("box"));
   trig_event("closed");
   frame();
   trig_event("click");

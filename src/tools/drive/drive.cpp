@@ -45,8 +45,9 @@ class Driver {
         run(words);
       } catch (const std::exception& wrong) {
         failed_ = true;
-        std::cout << "error: " << wrong.what() << std::endl;
-        std::cerr << line.place << ": " << line.text << ": " << wrong.what() << std::endl;
+        const std::string what = wrong.what();  // below the first line stand the calls that led to it
+        std::cout << "error: " << what.substr(0, what.find('\n')) << std::endl;
+        std::cerr << line.place << ": " << line.text << ": " << what << std::endl;
       }
     }
     return !failed_;
