@@ -50,7 +50,7 @@ void Game::take(const Input& input) { stage.take(input); }
 
 void Game::step() {
   run_programs();
-  save_when_stories_rest();
+  guard(save_when_stories_rest);
   stage.step();
   update_sound();
 }
