@@ -75,7 +75,7 @@ void portrait(Brush& brush, double w, double h) {
 }
 
 // Lacquered, for letters in bright colours.
-void dark_panel(Brush& brush, double w, double h) { panel(brush, w, h, lacquer, 0.93); }
+void dark_panel(Brush& brush, double w, double h) { panel(brush, w, h, lacquer, 1); }
 
 void icon(Brush& brush, double w, double h) {
   panel(brush, w, h, old_paper, 1);
