@@ -1,4 +1,5 @@
 // What days and places bring, and who serves it.
+#include "engine/clock.h"
 #include "game/calendar/calendar.h"
 #include "game/hero/hero.h"
 #include "game/items/items.h"
@@ -89,6 +90,23 @@ TEST_F(Journey, EachDayBringsItsEvents) {
     EXPECT_EQ(heard, visit.events) << visit.year << '/' << visit.month << '/' << visit.day << ", hour " << visit.hour
                                    << ", map " << visit.map << ", sect " << visit.sect;
   }
+}
+
+// A program may be removed before it lifts the dark again.
+TEST_F(Journey, NobodyStaysInTheDark) {
+  Node& map = addUI("v_citymap_system_map");
+  run_program("fading", [] { dark(); });
+  run_programs();
+  EXPECT_TRUE(getUI("v_dark"));
+  game_clock.now += 400;
+  stage.step();
+  EXPECT_EQ(map.value("colour"), 0x000000);
+  remove_program("fading");
+  run_programs();
+  EXPECT_FALSE(getUI("v_dark"));
+  game_clock.now += 400;
+  stage.step();
+  EXPECT_EQ(map.value("colour"), 0xffffff);
 }
 
 // ---- Who serves them

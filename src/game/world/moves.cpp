@@ -87,28 +87,34 @@ const Command<void(int)> xunbao{"xunbao",
                                 [](int n) { show_event_picture("v_xunbao", "背景", 0x560b1000u + std::uint32_t(n)); }};
 const Command<void()> xunbao_off{"xunbao_off", [] { removeUI("v_xunbao"); }};
 
+static void shade_map(double milliseconds, double colour) {
+  if (Node* screen = getUI(map_screen)) screen->tween("colour", milliseconds, colour);
+}
 const Command<void()> dark{"dark", [] {
-                             Node* screen = getUI(map_screen);
-                             if (!screen) return;
+                             if (!getUI(map_screen)) return;
                              all_over();
                              photo_off();
                              photo0_off();
                              xunbao_off();
-                             // The cover takes every click, so it goes whatever happens to the story meanwhile.
-                             struct Cover {
-                               Cover() { addUI("v_dark"); }
-                               ~Cover() { stage.remove("v_dark"); }
-                             } cover;
-                             screen->tween("colour", 300, 0x000000);
+                             // Whatever happens to the story meanwhile, the player gets his clicks and the light back.
+                             struct Night {
+                               Night() {
+                                 addUI("v_dark");
+                                 shade_map(300, 0x000000);
+                               }
+                               ~Night() {
+                                 stage.remove("v_dark");
+                                 shade_map(300, 0xffffff);
+                               }
+                             } night;
                              wait_time(500);
-                             if ((screen = getUI(map_screen))) screen->tween("colour", 300, 0xffffff);
                            }};
 
 void clear_the_stage() {
   all_over();
   for (const char* left : {"v_dark", "v_photo", "v_photo0", "v_xunbao", "v_movie", "v_talk", "v_story", "v_load"})
     removeUI(left);
-  if (Node* screen = getUI(map_screen)) screen->tween("colour", 0, 0xffffff);
+  shade_map(0, 0xffffff);
   if (Node* title = getUI("v_title")) title->visible = true;
   else mapon();
 }
