@@ -346,6 +346,8 @@ static void wake_modal() {
 }
 
 static bool deliver_next() {
+  if (some_end) [[unlikely]]
+    unwind();
   if (!modal.empty()) [[unlikely]]
     return wake_modal(), false;
   if (!starts.empty()) {
@@ -373,8 +375,7 @@ static bool deliver_next() {
 }
 
 void run_programs() {
-  do unwind();
-  while (deliver_next());
+  while (deliver_next()) {}
   std::vector<Timer> due;
   while (!timers.empty() && timers.back().due <= game_clock.now) {
     due.push_back(timers.back());
