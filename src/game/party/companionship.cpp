@@ -53,10 +53,10 @@ const Command<void()> 宴请{"宴请", [] { with_companion(feast); }};
 
 // ---- Gifts
 
-struct Gift {
+struct Wish {
   Field wanted, given, effect;
 };
-constexpr Gift gifts[] = {{F::需求道具1, F::拥有1, F::道具一效果},
+constexpr Wish gifts[] = {{F::需求道具1, F::拥有1, F::道具一效果},
                           {F::需求道具2, F::拥有2, F::道具二效果},
                           {F::需求道具3, F::拥有3, F::道具三效果},
                           {F::需求道具4, F::拥有4, F::道具四效果}};
@@ -76,7 +76,7 @@ static void take_effect(Person who, const Entry& effect) {
 const Command<void()> 馈赠_1{"馈赠_1", [] {
                                with_companion([](Person who) {
                                  const Item item = Item::of(rec(hero[所求礼物]));
-                                 const Gift& gift = gifts[hero[礼物序号].whole() - 1];
+                                 const Wish& gift = gifts[hero[礼物序号].whole() - 1];
                                  say(who, "   你身上那件" + named(item) + "，可否割爱？我惦记它好些年了。",
                                      {.place = 1});
                                  if (ask({"身外之物何须挂齿", "这可不行,暂时我还要用,不能给别人。"}) == 2) {
@@ -106,7 +106,7 @@ static void give_gift(Person who) {
     if (逻辑_判断装备()) return 馈赠_1();
     return companion_says(who, named(wanted) + "我是喜欢，可你正穿戴着它，叫我怎么好意思开口。");
   }
-  for (const Gift& gift : gifts) {
+  for (const Wish& gift : gifts) {
     if (!companion[gift.wanted].has()) break;
     if (companion[gift.given] == Value(1)) continue;
     return companion_says(who, "我一直在找" + named(companion[gift.wanted]) + "。你走得远，替我留心些。");

@@ -344,15 +344,15 @@ class Driver {
 };
 
 // A writable area of its own, gone at the end.
-struct Area {
+struct WritableArea {
   fs::path folder;
-  Area() {
+  WritableArea() {
     const char* given = std::getenv("MOSHANG_DRIVE_FROM") ? std::getenv("MOSHANG_DATA") : nullptr;
     std::string made = (fs::temp_directory_path() / "moshang-XXXXXX").string();
     folder = given ? given : ::mkdtemp(made.data());
     ::setenv("MOSHANG_DATA", folder.c_str(), 1);
   }
-  ~Area() {
+  ~WritableArea() {
     std::error_code ignored;
     fs::remove_all(folder, ignored);
   }
@@ -361,7 +361,7 @@ struct Area {
 int main(int argc, char** argv) try {
   arguments = argv;
   ::setenv("TZ", "UTC", 1);  // saves tell the local time
-  const Area area;
+  const WritableArea area;
   std::size_t from = 0;
   std::int64_t second = first_second;
   bool failed = false;

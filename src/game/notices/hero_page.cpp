@@ -37,7 +37,7 @@ constexpr Label values[] = {
     {"37", "烹饪之道；", in_effect(烹饪)},
 };
 
-class Summary : public Component {
+class HeroPage : public Component {
   void add(const char* name, const std::string& label, const std::string& value, double x, double y) {
     const auto row = node().at("行").clone();
     row->name = name;
@@ -65,6 +65,6 @@ class Summary : public Component {
     trig_event("offlist");
   }
 };
-const ComponentType<Summary> c_list{"c_list"};
+const ComponentType<HeroPage> c_list{"c_list"};
 
 const Command<void()> list{"list", [] { ask_screen("v_list", "offlist"); }};
