@@ -14,11 +14,11 @@ struct World {
 extern World world;
 
 // Where a record stands: 0x1018 0003 is row 2 of o_equip, 0x7018 0001 the first row behind its data.
-struct Row {
+struct TableRow {
   Table* table = nullptr;
   std::size_t number = 0;
 };
-inline Row row_of(std::uint32_t id) {
+inline TableRow row_of(std::uint32_t id) {
   const std::uint32_t type = id >> 16, number = id & 0xffff;
   const std::uint32_t slot = type & 0x0fff;
   if (slot == 0 || slot > World::most_tables || number == 0) return {};

@@ -59,7 +59,7 @@ class Grid : public Component {
 };
 const ComponentType<Grid> c_layout{"c_layout"};
 
-class RowLayout : public Component {
+class Row : public Component {
   void bounds_changed() override {
     const auto parts = parts_of(node(), false, own_pivot_, own_corner_);
     double all = -gap_;
@@ -71,17 +71,16 @@ class RowLayout : public Component {
     }
   }
   bool set(std::string_view name, const std::string& value) override {
-    static constexpr Setting<RowLayout> settings[] = {
-        {"alignment_h", &RowLayout::across_},    {"alignment_v", &RowLayout::upright_},
-        {"RowSpace", &RowLayout::gap_},          {"StartX", &RowLayout::from_x_},
-        {"changePivot", &RowLayout::own_pivot_}, {"changeAnchor", &RowLayout::own_corner_}};
+    static constexpr Setting<Row> settings[] = {{"alignment_h", &Row::across_},    {"alignment_v", &Row::upright_},
+                                                {"RowSpace", &Row::gap_},          {"StartX", &Row::from_x_},
+                                                {"changePivot", &Row::own_pivot_}, {"changeAnchor", &Row::own_corner_}};
     return set_one(*this, settings, name, value);
   }
   int across_ = 0, upright_ = 0;
   double gap_ = 10, from_x_ = 0;
   bool own_pivot_ = false, own_corner_ = false;
 };
-const ComponentType<RowLayout> c_layout_h{"c_layout_h"};
+const ComponentType<Row> c_layout_h{"c_layout_h"};
 
 // Its children share their left edge. One that is too long begins at the top.
 class Column : public Component {
