@@ -19,7 +19,8 @@ struct Gift {
   const char* name;
   int rolled, attribute;
 };
-constexpr Gift gifts[] = {{"力道", 101, 力道}, {"根骨", 102, 根骨}, {"悟性", 103, 悟性}, {"灵敏", 104, 灵敏}, {"福缘", 105, 福缘}};
+constexpr Gift gifts[] = {
+    {"力道", 101, 力道}, {"根骨", 102, 根骨}, {"悟性", 103, 悟性}, {"灵敏", 104, 灵敏}, {"福缘", 105, 福缘}};
 
 class CreationScreen : public Component {
   void start() override {
@@ -82,8 +83,12 @@ class CreationScreen : public Component {
     else if (name == "确定") accept_phrase();
     refresh();
   }
-  void roll_over(Node& target) override { if (target.name == "secret_order") target.look.style = 1; }
-  void roll_out(Node& target) override { if (target.name == "secret_order") target.look.style = 8; }
+  void roll_over(Node& target) override {
+    if (target.name == "secret_order") target.look.style = 1;
+  }
+  void roll_out(Node& target) override {
+    if (target.name == "secret_order") target.look.style = 8;
+  }
 
   void open_phrase(bool open) {
     node().at("secret").visible = open;
@@ -95,15 +100,8 @@ class CreationScreen : public Component {
     preview_phrase(node().at("密令").text(), node());
   }
 
-  // Names stand in texts with colour tags later on.
-  static std::string name_from(const Node& field) {
-    std::string name = field.text();
-    std::erase_if(name, [](char c) { return c == '[' || c == ']'; });
-    return name;
-  }
-
   void confirm() {
-    const std::string surname = name_from(node().at("姓")), given = name_from(node().at("名"));
+    const std::string surname = typed_name(node().at("姓").text()), given = typed_name(node().at("名").text());
     if (surname.size() > longest_surname) return notice("姓超过字符长度");
     if (given.size() > longest_name) return notice("名超过字符长度");
     confirmed_ = true;

@@ -23,7 +23,8 @@ constexpr Hardness second_life[] = {{"休闲", 1, 25},
                                     {"困难", 3, 125},
                                     {"噩梦(无法重铸，难度同困难)", 4, 250},
                                     {"生存(死亡则重生，清除全部装备，难度同困难)", 5, 125}};
-constexpr Hardness later_lives[] = {{"休闲", 1, 25}, {"普通", 2, 75}, {"困难", 3, 125}, {"噩梦(无法重铸,难度同困难)", 4, 250}};
+constexpr Hardness later_lives[] = {
+    {"休闲", 1, 25}, {"普通", 2, 75}, {"困难", 3, 125}, {"噩梦(无法重铸,难度同困难)", 4, 250}};
 
 static void set_hardness(const Hardness& hardness) {
   current_summary().set(F::难度, hardness.difficulty);
@@ -107,7 +108,9 @@ static double achievement_points() {
 }
 
 template <std::size_t N>
-static void give_one_of(const int (&codes)[N]) { set_item(Item{codes[random(0, int(N) - 1)]}, 1); }
+static void give_one_of(const int (&codes)[N]) {
+  set_item(Item{codes[random(0, int(N) - 1)]}, 1);
+}
 
 // One thing for a thousand points.
 static double exchange(double points) {
@@ -139,7 +142,8 @@ static int choose_traits(int affordable) {
       return 0;
     }
     if (chosen <= affordable) {
-      say(owner, "   [02]那就给你兑换[03]" + std::to_string(chosen) + "[02]个被动，剩下的将给你自动兑换为修为点", above);
+      say(owner, "   [02]那就给你兑换[03]" + std::to_string(chosen) + "[02]个被动，剩下的将给你自动兑换为修为点",
+          above);
       return chosen;
     }
     say(owner, "   [02]你的成就点只够兑换[03]" + most + "[02]个被动，请重新选择！", above);

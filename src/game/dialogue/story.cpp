@@ -15,8 +15,7 @@ int ask(const std::vector<std::string>& answers, const Asking& how) {
   for (const std::string& answer : answers) numbered.push_back(std::to_string(numbered.size() + 1) + "," + answer);
   const int list = how.line.empty() || how.place != 0 ? how.list : 4;
   int chosen = 0;
-  while (chosen == 0)
-    chosen = menu("", 我, how.line, how.place, list, numbered, 0, 0, how.shuffled);
+  while (chosen == 0) chosen = menu("", 我, how.line, how.place, list, numbered, 0, 0, how.shuffled);
   end_talk();
   return chosen;
 }

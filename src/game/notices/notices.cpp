@@ -118,8 +118,7 @@ static std::optional<double> number_in(std::string text) {
   return negative ? -number : number;
 }
 
-// Names stand in texts with colour tags later on.
-static std::string without_brackets(std::string text) {
+std::string typed_name(std::string text) {
   std::erase_if(text, [](char c) { return c == '[' || c == ']'; });
   return text;
 }
@@ -150,7 +149,7 @@ class InputDialog : public Component {
   void confirm(const std::string& text) {
     if (asked(F::自创武功)) {
       if (characters_of(text).size() > 7) return notice1("请输入不超过7个汉字字符");
-      misc.set(F::自创武功名字, without_brackets(text));
+      misc.set(F::自创武功名字, typed_name(text));
     } else if (asked(F::猜数字)) {
       const auto number = number_in(text);
       if (!number || *number < 0) return notice1("输入无效");

@@ -14,6 +14,8 @@ bool open_if_written(const std::string& screen);
 
 // Asks for a name or a number, as misc says, and leaves it there. Waits.
 extern const Command<void()> input;
+// A name as the player typed it, without brackets: they would colour the texts in which it stands.
+std::string typed_name(std::string text);
 // Yes or no. Waits.
 bool confirmed(const std::string& question);
 // The page that shows a new hero. Waits.
