@@ -1,16 +1,9 @@
 // A node's attributes by name, for layouts, movements and tests.
 #include <algorithm>
-#include <array>
-#include <charconv>
 #include <stdexcept>
 
 #include "engine/node.h"
-
-static std::string written(double n) {
-  std::array<char, 32> digits;
-  if (n == double(static_cast<long long>(n))) return std::to_string(static_cast<long long>(n));
-  return {digits.data(), std::to_chars(digits.data(), digits.data() + digits.size(), n).ptr};
-}
+#include "engine/numbers.h"
 
 struct Attribute {
   std::string_view name;
@@ -76,7 +69,7 @@ constexpr std::string_view alignments[] = {"left", "centre", "right"};
 std::string Node::get(std::string_view name) const {
   if (name == "text") return text_;
   if (name == "align") return std::string(alignments[std::size_t(look.align)]);
-  return written(value(name));
+  return number_text(value(name));
 }
 
 void Node::set(std::string_view name, const std::string& value) {

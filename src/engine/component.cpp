@@ -1,9 +1,9 @@
 #include "engine/component.h"
 
-#include <charconv>
 #include <map>
 #include <stdexcept>
 
+#include "engine/numbers.h"
 #include "engine/pictures.h"
 
 static std::map<std::string, const AnyComponentType*, std::less<>>& types() {
@@ -27,11 +27,7 @@ bool Component::apply(const std::string& name, const std::string& value) {
 }
 
 double to_number(const std::string& written) {
-  const char *begin = written.data(), *end = begin + written.size();
-  std::uint32_t id = 0;
-  if (written.starts_with("0x") && std::from_chars(begin + 2, end, id, 16).ptr == end) return id;
-  double number = 0;
-  if (std::from_chars(begin, end, number).ptr == end && begin != end) return number;
+  if (const auto number = number_in(written)) return *number;
   throw std::runtime_error("a number can't be \"" + written + '"');
 }
 

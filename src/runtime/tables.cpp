@@ -8,6 +8,7 @@
 #include <nlohmann/json.hpp>
 #include <stdexcept>
 
+#include "engine/numbers.h"
 #include "runtime/world.h"
 
 using Json = nlohmann::ordered_json;
@@ -58,10 +59,8 @@ std::string FieldKind::complaint(const Value& value) const {
 
 // "0x100b0019" in the data is the number in play.
 static Value from_id(const std::string& text) {
-  std::uint32_t id = 0;
-  const char* end = text.data() + text.size();
-  if (text.starts_with("0x") && std::from_chars(text.data() + 2, end, id, 16).ptr == end) return id;
-  return text;
+  const auto id = text.starts_with("0x") ? number_in(text) : std::nullopt;
+  return id ? Value(*id) : Value(text);
 }
 
 static Value to_value(const Json& json, const FieldKind& kind) {
@@ -105,11 +104,15 @@ static std::vector<Field> declared(const std::string& name) {
   return {Field::called(name)};
 }
 
-static void read_range(const std::string& range, FieldKind& kind) {
+static void read_range(std::string_view range, FieldKind& kind) {
   const std::size_t dots = range.find("..");
-  if (dots == std::string::npos) throw std::runtime_error("has no range like 1..13 but \"" + range + '"');
-  if (dots > 0) kind.low = std::stod(range.substr(0, dots));
-  if (dots + 2 < range.size()) kind.high = std::stod(range.substr(dots + 2));
+  const auto read = [](std::string_view end, double& into) {
+    const auto number = number_in(end);
+    if (number) into = *number;
+    return number || end.empty();
+  };
+  if (dots == range.npos || !read(range.substr(0, dots), kind.low) || !read(range.substr(dots + 2), kind.high))
+    throw std::runtime_error("has no range like 1..13 but \"" + std::string(range) + '"');
 }
 
 static FieldKind read_kind(const Json& json) {

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 #include <array>
-#include <charconv>
-#include <cmath>
 #include <stdexcept>
+
+#include "engine/numbers.h"
 
 Entry::Entry(std::initializer_list<std::pair<Field, Value>> fields) {
   for (const auto& [field, value] : fields) set(field, value);
@@ -78,12 +78,6 @@ bool Value::operator==(const Value& other) const {
 void Value::wrong(Kind wanted) const {
   constexpr std::array names{"nothing", "a truth value", "a number", "a text", "a list", "an entry"};
   throw std::runtime_error("expected " + std::string(names[std::size_t(wanted)]) + ", found " + shown());
-}
-
-std::string number_text(double n) {
-  std::array<char, 32> digits;
-  if (std::trunc(n) == n && std::abs(n) < 1e15) return std::to_string(static_cast<long long>(n));
-  return {digits.data(), std::to_chars(digits.data(), digits.data() + digits.size(), n).ptr};
 }
 
 std::string Value::shown() const {

@@ -125,6 +125,3 @@ class Value {
   };
   Kind kind_;
 };
-
-// A number as players and tests read it: 16, 2.5, -3.
-std::string number_text(double);

@@ -148,6 +148,7 @@ TEST(Layouts, SayWhatIsWrongAndWhere) {
            {R"({"text": "好", "at": [20, "3o"]})", "a number can't be \"3o\""},
            {R"({"text": "好", "visible": "ture"})", "visible: a number can't be \"ture\""},
            {R"({"picture": "好", "image": "0x5616"})", "image: no picture is called 0x5616"},
+           {R"({"picture": "好", "image": "0x561600014"})", "image: a number can't be \"0x561600014\""},
            {R"({"group": "好", "component": "c_wrong"})", "no component is called c_wrong"},
            {R"({"button": "好", "parts": {"label": {"letter": 20}}})", "好 has no node label"},
            {R"({"button": "好", "img_hoover": "0x56160014"})", "img_hoover: a node has no img_hoover"}}) {

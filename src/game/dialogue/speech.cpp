@@ -1,5 +1,6 @@
 // The three speech boxes: one component, and a table of how they differ.
 #include "engine/clock.h"
+#include "engine/numbers.h"
 #include "engine/sound.h"
 #include "game/dialogue/dialogue.h"
 #include "game/dialogue/typewriter.h"

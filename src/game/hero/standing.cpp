@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/numbers.h"
 #include "game/calendar/calendar.h"
 #include "game/hero/hero.h"
 #include "game/notices/notices.h"

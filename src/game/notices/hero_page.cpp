@@ -1,4 +1,5 @@
 // The page that shows a new hero before the story begins.
+#include "engine/numbers.h"
 #include "engine/sound.h"
 #include "game/hero/hero.h"
 #include "game/notices/notices.h"

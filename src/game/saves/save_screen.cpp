@@ -1,4 +1,5 @@
 // The panels of the slots, and the screen that saves into them.
+#include "engine/numbers.h"
 #include "engine/sound.h"
 #include "game/codes.h"
 #include "game/hero/hero.h"

@@ -1,4 +1,5 @@
 // Moving between maps and scenes. The map screen itself only shows what it is told.
+#include "engine/numbers.h"
 #include "engine/sound.h"
 #include "game/codes.h"
 #include "game/hero/attributes.h"

@@ -2,9 +2,10 @@
 
 #include <unistd.h>
 
-#include <charconv>
 #include <fstream>
 #include <stdexcept>
+
+#include "engine/numbers.h"
 
 Script::Script(std::vector<std::string> files, std::size_t from) : from_input_(files.empty()), position_(from) {
   for (const std::string& file : files) {
@@ -87,10 +88,6 @@ Value value_of(const std::string& word) {
       text += word[i] == '\\' && i + 2 < word.size() ? word[++i] : word[i];
     return text;
   }
-  const char* end = word.data() + word.size();
-  std::uint32_t id = 0;
-  if (word.starts_with("0x") && std::from_chars(word.data() + 2, end, id, 16).ptr == end) return id;
-  double number = 0;
-  if (std::from_chars(word.data(), end, number).ptr == end) return number;
-  return word;
+  const auto number = number_in(word);
+  return number ? Value(*number) : Value(word);
 }
