@@ -15,8 +15,8 @@ class Fields {
     written_ = table->written.data();
   }
   const Value& operator[](Field field) const {
-    const std::size_t column = field.id < columns_ ? column_[field.id] : no_column;
-    return column != no_column ? cells_[column] : no_value;
+    const std::size_t column = field.id < columns_ ? column_[field.id] : Table::no_column;
+    return column != Table::no_column ? cells_[column] : no_value;
   }
   double number(Field field) const { return (*this)[field].number(); }
   // Most of what is reckoned anew comes out as it was.
@@ -28,7 +28,6 @@ class Fields {
   }
 
  private:
-  static constexpr std::size_t no_column = 0xffff;
   const std::uint16_t* column_ = nullptr;
   std::size_t columns_ = 0;
   Value* cells_ = nullptr;

@@ -13,28 +13,33 @@ const Value& Rec::operator[](Field field) const {
   return column != Table::no_column && cell < table->live.size() ? table->live[cell] : no_value;
 }
 
-static std::size_t cell_to_write(Rec record, Field field) {
+// A cell that play may write to.
+struct Cell {
+  Table& table;
+  std::size_t column, number;
+};
+static Cell cell_to_write(Rec record, Field field) {
   const auto [table, row] = row_of(record.id);
   if (!table || row >= table->model.size() || table->model[row] == 0)
     throw std::runtime_error("there is no record " + Value(record.id).shown() + " to write " + field.name() + " into");
   const std::size_t column = table->column_of(field);
   if (column == Table::no_column) throw std::runtime_error(table->name + " has no field " + field.name());
-  const std::size_t cell = row * table->fields.size() + column;
-  table->written[cell >> 6] |= std::uint64_t{1} << (cell & 63);
-  return cell;
+  return {*table, column, row * table->fields.size() + column};
 }
 
 void Rec::set(Field field, Value value) const {
-  const std::size_t cell = cell_to_write(*this, field);
-  Table& table = *row_of(id).table;
-  if (!table.kinds[table.column[field.id]].holds(value)) [[unlikely]]
+  const auto [table, column, cell] = cell_to_write(*this, field);
+  if (!table.kinds[column].holds(value)) [[unlikely]]
     throw std::runtime_error(table.name + ": " + field.name() + " can't be " + value.shown());
   table.live[cell] = std::move(value);
+  table.note_written(cell);
 }
 
 List& Rec::list(Field field) const {
-  const std::size_t cell = cell_to_write(*this, field);
-  return row_of(id).table->live[cell].own_list();
+  const auto [table, column, cell] = cell_to_write(*this, field);
+  List& list = table.live[cell].own_list();
+  table.note_written(cell);
+  return list;
 }
 
 bool Rec::exists() const {

@@ -39,6 +39,7 @@ struct Table {
   static constexpr std::uint16_t no_column = 0xffff;
   std::uint16_t column_of(Field field) const { return field.id < column.size() ? column[field.id] : no_column; }
   bool is_written(std::size_t cell) const { return written[cell >> 6] >> (cell & 63) & 1; }
+  void note_written(std::size_t cell) { written[cell >> 6] |= std::uint64_t{1} << (cell & 63); }
 };
 
 // Reads every table of the folder and puts them in force. Each complaint names file, line and field; the

@@ -7,6 +7,7 @@ using Records = WorldTest;
 constexpr Rec hero{0x10030001}, shop{0x10130001};
 
 TEST_F(Records, WhatIsMissingReadsAsNothing) {
+  const std::string before = pack_records();
   EXPECT_FALSE(Rec{0}[44].has());
   EXPECT_FALSE(Rec{0x1003ffff}[44].has());
   EXPECT_FALSE(Rec{0xffffffff}[44].has());
@@ -14,6 +15,7 @@ TEST_F(Records, WhatIsMissingReadsAsNothing) {
   EXPECT_EQ(table("o_files")[1].id, 0x10160003u);
   EXPECT_ANY_THROW(hero.set(F::记事本, 1));
   EXPECT_ANY_THROW(hero.set(44, "a text"));
+  EXPECT_EQ(pack_records(), before);
 }
 
 // Nothing, 0, false and "" stay four different things through a save; so do emptied fields and lists changed in place.
