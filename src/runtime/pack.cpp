@@ -35,7 +35,7 @@ class Packer {
       for (std::size_t cell = row * columns; cell < (row + 1) * columns; ++cell)
         if (table.is_written(cell)) cells.push_back(cell);
       if (table.model[row] == 0 || (cells.empty() && !made)) continue;
-      number(made ? (table.model[row] >> 16 | 0x6000) << 16 | (row - table.rows + 1) : table.model[row]);
+      number(made ? made_id(table.model[row], row - table.rows + 1) : table.model[row]);
       number(table.model[row]);
       number(cells.size());
       for (std::size_t cell : cells) {

@@ -68,12 +68,11 @@ static void add_row(Table& table, std::size_t row, Rec model) {
 Rec make_copy(Rec source) {
   const auto [table, from] = row_of(source.id);
   if (!source.exists()) return {};
-  const std::uint32_t first = ((source.id >> 16 & 0x0fff) | 0x7000) << 16;
   for (std::uint32_t number = 1; number <= 0xfffd; ++number) {
     const std::size_t row = table->rows + number - 1;
     if (row < table->model.size() && table->model[row] != 0) continue;
     add_row(*table, row, {table->model[from]});
-    const Rec made{first + number};
+    const Rec made{made_id(source.id, number)};
     for (std::size_t c = 0; c < table->fields.size(); ++c)
       if (table->is_written(from * table->fields.size() + c)) made.set(table->fields[c], source[table->fields[c]]);
     return made;

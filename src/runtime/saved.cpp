@@ -156,8 +156,7 @@ class Sieve {
     return kind.form == Form::whole || kind.form == Form::record ? std::trunc(n) : n;
   }
   bool is_there(const FieldKind& kind, Rec record) const {
-    const auto slot = std::size_t(world.table(kind.of) - world.tables.data());
-    return (record.id >> 16 & 0x0fff) == slot + 1 &&
+    return row_of(record.id).table == world.table(kind.of) &&
            (record.id >> 28 == 1 ? record.exists() : made.contains(record.id));
   }
 

@@ -44,16 +44,20 @@ Value::Kind FieldKind::value_kind() const {
 
 std::string FieldKind::complaint(const Value& value) const {
   if (!holds(value)) return "can't be " + value.shown();
+  if (form == Form::list) {
+    for (const Value& element : value.list())
+      if (const std::string what = parts[0].second.complaint(element); !what.empty()) return what;
+  } else if (form == Form::entry) {
+    for (const auto& [field, part] : parts)
+      if (const std::string what = part.complaint(value.entry()[field]); !what.empty()) return what;
+  }
   if (value.kind() != Value::Kind::number) return "";
   const double n = value.number();
   if (n < low || n > high) return "is " + value.shown() + ", not from " + number_text(low) + " to " + number_text(high);
   if (form == Form::whole && std::trunc(n) != n) return "must be whole, not " + value.shown();
-  if (form == Form::record && n != 0) {
-    const Rec named = rec(value);
-    const Table& table = *world.table(of);
-    const bool there = named.id >> 16 == 0x1001u + std::uint32_t(&table - world.tables.data()) && named.exists();
-    if (!there) return "names no record of " + of;
-  }
+  if (form == Form::record && n != 0)
+    if (const Rec named = rec(value); !named.exists() || row_of(named.id).table != world.table(of))
+      return "names no record of " + of;
   return "";
 }
 
@@ -235,20 +239,7 @@ class TableReader {
     try {
       row[column] = to_value(json, kind);
     } catch (const std::exception& wrong) { throw std::runtime_error(name + ' ' + wrong.what()); }
-    if (const std::string what = complaint(kind, row[column]); !what.empty()) complain(name + ' ' + what);
-  }
-
-  static std::string complaint(const FieldKind& kind, const Value& value) {
-    std::string what = kind.complaint(value);
-    if (!what.empty() || kind.parts.empty()) return what;
-    if (kind.form == FieldKind::Form::list) {
-      for (const Value& element : value.list())
-        if (what.empty()) what = complaint(kind.parts[0].second, element);
-    } else {
-      for (const auto& [field, part] : kind.parts)
-        if (what.empty()) what = complaint(part, value.entry()[field]);
-    }
-    return what;
+    if (const std::string what = kind.complaint(row[column]); !what.empty()) complain(name + ' ' + what);
   }
 
   std::string file_;

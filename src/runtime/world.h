@@ -27,6 +27,10 @@ inline TableRow row_of(std::uint32_t id) {
   if (type >> 12 == 7) return {&table, table.rows + number - 1};
   return {};
 }
+// The id of a piece made in play, by that of its model and its own number.
+constexpr std::uint32_t made_id(std::uint32_t model, std::size_t number) {
+  return (model & 0x0fff0000) | 0x70000000 | std::uint32_t(number);
+}
 
 // The names of the tables, 0x1001 and up; an empty one is not in use.
 inline constexpr std::array<std::string_view, World::most_tables> table_names{"o_dialogue_system_actionlist",
