@@ -19,12 +19,6 @@ const AnyCommand* AnyCommand::called(std::string_view name) {
   return at == registry().end() ? nullptr : at->second;
 }
 
-std::vector<std::string> AnyCommand::names() {
-  std::vector<std::string> all;
-  for (const auto& [name, command] : registry()) all.push_back(name);
-  return all;
-}
-
 Value call(std::string_view name, std::vector<Value> arguments, Place at) {
   if (const AnyCommand* command = AnyCommand::called(name)) return command->call(arguments, at);
   log_row(Level::debug, "Warning: Cannot find call func " + std::string(name) + "!!!");

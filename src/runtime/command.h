@@ -74,7 +74,6 @@ class AnyCommand {
   virtual Value call(std::span<const Value> arguments, Place) const = 0;
   const std::string& name() const { return name_; }
   static const AnyCommand* called(std::string_view name);
-  static std::vector<std::string> names();
 
  protected:
   ~AnyCommand() = default;

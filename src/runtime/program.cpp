@@ -249,7 +249,6 @@ int get_program_count(std::string_view name) {
   return static_cast<int>(
       std::count_if(programs.begin(), programs.end(), [&](const auto& p) { return p->name == name && !p->removed; }));
 }
-bool in_program() { return running; }
 
 bool awaits_event(std::string_view name) {
   const auto sleeps = [](const Program& p) {

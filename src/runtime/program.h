@@ -68,7 +68,6 @@ void remove_program(std::string_view name);
 
 int get_program_count(std::string_view name);
 inline bool program_alive(std::string_view name) { return get_program_count(name) > 0; }
-bool in_program();
 // A program of that name waits for an event just now, not for time.
 bool awaits_event(std::string_view name);
 // Somebody waits for this event.

@@ -7,8 +7,6 @@
 
 const ComponentType<Button> c_button{"c_button"};
 
-Button* button_of(const Node* node) { return node ? dynamic_cast<Button*>(node->component()) : nullptr; }
-
 void Button::init() { enter(normal); }
 
 void Button::show(std::uint32_t image) {

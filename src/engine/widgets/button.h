@@ -44,6 +44,3 @@ class Button : public Component {
   bool own_size_ = false, toggles_ = false;
   State state_ = normal;
 };
-
-// The button that is, or holds, this node; none when there is none.
-Button* button_of(const Node* node);
