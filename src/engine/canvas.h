@@ -76,3 +76,6 @@ class Canvas {
   std::vector<std::uint32_t> pixels_;
   std::vector<Clip> clips_;
 };
+
+// Leads from a place on the stage to the canvas. The stage's middle is 0, 0, and there y grows upwards.
+inline constexpr Transform stage_on_canvas{1, 0, 0, -1, Canvas::width / 2.0, Canvas::height / 2.0};

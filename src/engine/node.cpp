@@ -166,8 +166,6 @@ Node& Node::at(std::string_view path) const {
   throw std::runtime_error(name + " has no node " + std::string(path));
 }
 
-bool Node::is_within(const Node& other) const { return this == &other || (parent_ && parent_->is_within(other)); }
-
 std::shared_ptr<Node> Node::clone() const {
   auto copy = std::make_shared<Node>(kind, name);
   copy->visible = visible, copy->mouse = mouse, copy->clips = clips, copy->panel = panel, copy->alpha = alpha,
@@ -216,14 +214,10 @@ Transform Node::to_parent() const {
   return {c * scale_x, -s * scale_x, s * scale_y, c * scale_y, line_x + x_, line_y + y_};
 }
 
-// The stage's middle is that of the canvas; there y grows downwards.
-Transform Node::to_canvas() const {
-  if (parent_) return parent_->to_canvas() * to_parent();
-  return Transform{1, 0, 0, -1, Canvas::width / 2.0, Canvas::height / 2.0} * to_parent();
-}
+Transform Node::to_canvas() const { return (parent_ ? parent_->to_canvas() : stage_on_canvas) * to_parent(); }
 
-bool Node::holds(double px, double py) const {
-  double x = px + Canvas::width / 2.0, y = Canvas::height / 2.0 - py;
+bool Node::holds(double x, double y) const {
+  stage_on_canvas.apply(x, y);
   to_canvas().inverse().apply(x, y);
   const Sides in = sides();
   return x >= in.left && x < in.right && y >= in.bottom && y < in.top;

@@ -83,7 +83,6 @@ class Node : public std::enable_shared_from_this<Node> {
   // Down a path: "panel/rows/row#2". Throws when there is no such node.
   Node& at(std::string_view path) const;
   Node* find(std::string_view path) const;
-  bool is_within(const Node& other) const;
   // The same with all that it holds, and components of its own that have the same settings.
   std::shared_ptr<Node> clone() const;
   // Adds a clone of a hidden pattern, such as a list's row, and shows it.

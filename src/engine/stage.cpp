@@ -113,5 +113,5 @@ void Stage::step() {
 
 void Stage::draw(Canvas& canvas) const {
   canvas.clear();
-  root_->draw(canvas, Transform{1, 0, 0, -1, Canvas::width / 2.0, Canvas::height / 2.0}, {}, 255);
+  root_->draw(canvas, stage_on_canvas, {}, 255);
 }

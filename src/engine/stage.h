@@ -18,6 +18,7 @@ class Stage {
   // None when it isn't on the stage; a hidden screen is.
   Node* get(std::string_view name) const { return root_->child(name); }
   void remove(std::string_view name);
+  void clear() { root_->clear(); }
   // The picture behind all screens.
   void lie_on(std::uint32_t picture) { root_->show(picture); }
   const std::vector<std::shared_ptr<Node>>& screens() const { return root_->children(); }

@@ -33,8 +33,8 @@ bool Writing::take(const Input& input) {
 void Writing::write(std::u32string more) {
   std::u32string text = characters_of(field()->text());
   std::erase_if(more, [](char32_t c) { return c < ' '; });
-  more.resize(
-      std::min(more.size(), std::size_t(field()->editable) - std::min(text.size(), std::size_t(field()->editable))));
+  const auto room = std::size_t(std::max(0, field()->editable - int(text.size())));
+  if (more.size() > room) more.resize(room);
   caret_ = std::min(caret_, text.size());  // the game may have changed the text
   text.insert(caret_, more);
   caret_ += more.size();

@@ -41,7 +41,7 @@ Game::Game() {
 
 Game::~Game() {
   clear_programs();
-  while (!stage.screens().empty()) stage.screens().back()->remove();
+  stage.clear();
 }
 
 void Game::start() { start_program("init"); }

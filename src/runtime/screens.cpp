@@ -23,12 +23,8 @@ void removeUI(const std::string& name) {
   trig_event("UI_removed", {name});
 }
 
-static void clear_stage() {
-  while (!stage.screens().empty()) stage.screens().back()->remove();
-}
-
 Node& changeUI(const std::string& name) {
-  clear_stage();
+  stage.clear();
   return addUI(name);
 }
 
@@ -41,7 +37,7 @@ Value save_ui() {
 }
 
 void load_ui(const Value& saved) {
-  clear_stage();
+  stage.clear();
   kept_data().clear();
   for (const Value& screen : saved.list()) {
     const std::string& name = screen.list().at(0).text();

@@ -57,7 +57,8 @@ TEST_F(Nodes, SidesHangOnLinesOfTheParent) {
   const auto centre = [](const Node& node) {
     double x = (0.5 - node.pivot_x) * node.width(), y = (0.5 - node.pivot_y) * node.height();
     node.to_canvas().apply(x, y);
-    return std::pair(x - Canvas::width / 2.0, Canvas::height / 2.0 - y);
+    stage_on_canvas.inverse().apply(x, y);
+    return std::pair(x, y);
   };
   Node& corner = panel.add(group("corner", 10, -5, 20, 10));
   corner.hang(0, 1);

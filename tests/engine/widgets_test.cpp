@@ -11,7 +11,7 @@ namespace {
 class Widgets : public testing::Test {
  protected:
   void TearDown() override {
-    while (!stage.screens().empty()) stage.screens().back()->remove();
+    stage.clear();
     stage.step();
   }
   // Shows a node as a layout describes it.
@@ -95,7 +95,7 @@ TEST_F(Widgets, AWindowScrollsOverWhatIsLonger) {
 
   double x = 0, y = -10;
   thumb.to_canvas().apply(x, y);
-  x -= Canvas::width / 2.0, y = Canvas::height / 2.0 - y;
+  stage_on_canvas.inverse().apply(x, y);
   list.to_top();
   stage.step();
   mouse(press, x, 200);

@@ -14,7 +14,7 @@ class Creation : public WorldTest {
   void TearDown() override {
     clear_programs();
     watches.clear();
-    while (!stage.screens().empty()) stage.screens().back()->remove();
+    stage.clear();
   }
 };
 

@@ -19,7 +19,7 @@ class Journey : public WorldTest {
     clear_programs();
     watches.clear();
     show_error = {};
-    while (!stage.screens().empty()) stage.screens().back()->remove();
+    stage.clear();
   }
   // The command isn't called from now on; its calls are noted.
   static void answer(const char* command, Value result = {}) {

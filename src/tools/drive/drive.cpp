@@ -212,7 +212,8 @@ class Driver {
       if (!at->visible) throw Failure(node.name + " can't be clicked: " + at->name + " is hidden");
     double x = (0.5 - node.pivot_x) * node.width(), y = (0.5 - node.pivot_y) * node.height();
     node.to_canvas().apply(x, y);
-    return {x - Canvas::width / 2.0, Canvas::height / 2.0 - y};
+    stage_on_canvas.inverse().apply(x, y);
+    return {x, y};
   }
   using Deeds = std::initializer_list<Input::Kind>;
   static constexpr Deeds click_ = {Input::Kind::move, Input::Kind::press, Input::Kind::release};
