@@ -25,6 +25,9 @@ void Transform::apply(double& x, double& y) const {
 }
 double Transform::scale() const { return std::sqrt(std::abs(a * d - b * c)); }
 
+// An alpha, 0 to 255, as part of 256, so that 255 is all.
+static inline std::uint32_t of_256(std::uint32_t alpha) { return alpha + (alpha >> 7); }
+
 // Two channels at once: red and blue in one number, alpha and green in the other.
 static inline std::uint32_t times(std::uint32_t pixel, std::uint32_t part) {  // part of 256
   const std::uint32_t rb = ((pixel & 0xff00ff) * part >> 8) & 0xff00ff;
@@ -32,7 +35,7 @@ static inline std::uint32_t times(std::uint32_t pixel, std::uint32_t part) {  //
   return rb | ag;
 }
 static inline std::uint32_t over(std::uint32_t below, std::uint32_t pixel) {
-  return pixel + times(below, 256 - (pixel >> 24) - (pixel >> 31));
+  return pixel + times(below, 256 - of_256(pixel >> 24));
 }
 static inline std::uint32_t in_light(std::uint32_t p, Colour light) {
   return (p & 0xff000000) | ((p >> 16 & 255) * (light.r + 1u) >> 8) << 16 |
@@ -104,7 +107,7 @@ struct LitPicture {
 };
 
 void Canvas::draw(const Picture& picture, const Transform& t, Colour light, int alpha) {
-  const std::uint32_t part = std::uint32_t(std::clamp(alpha, 0, 255)) + (alpha > 127);
+  const std::uint32_t part = of_256(std::uint32_t(std::clamp(alpha, 0, 255)));
   if (part == 0) return;
   if (!straight(t)) return draw_turned(LitPicture{picture, light, part}, t);
   const std::uint32_t* source = picture.pixels.data();
@@ -131,20 +134,19 @@ struct InkedStencil {
   int height() const { return stencil.height; }
   std::uint32_t at(int x, int y) const {
     if (x < 0 || y < 0 || x >= stencil.width || y >= stencil.height) return 0;
-    const std::uint32_t cover = stencil.cover[std::size_t(y * stencil.width + x)];
-    return times(ink, cover + (cover > 127));
+    return times(ink, of_256(stencil.cover[std::size_t(y * stencil.width + x)]));
   }
 };
 
 void Canvas::draw(const Stencil& stencil, const Transform& t, Colour colour, int alpha) {
-  const std::uint32_t part = std::uint32_t(std::clamp(alpha, 0, 255)) + (alpha > 127);
+  const std::uint32_t part = of_256(std::uint32_t(std::clamp(alpha, 0, 255)));
   const InkedStencil inked{stencil, times(0xff000000 | colour.rgb(), part)};
   if (!straight(t)) return draw_turned(inked, t);
   each_row(clip(), pixels_.data(), stencil.width, stencil.height, pixel_at(t.e), pixel_at(t.f),
            [&](std::uint32_t* to, int from, int count) {
              const std::uint8_t* s = stencil.cover.data() + from;
              for (int i = 0; i < count; ++i)
-               if (s[i]) to[i] = over(to[i], times(inked.ink, s[i] + std::uint32_t(s[i] > 127)));
+               if (s[i]) to[i] = over(to[i], times(inked.ink, of_256(s[i])));
            });
 }
 
