@@ -12,12 +12,14 @@
 
 static std::filesystem::path layouts() { return data_folder() / "layouts"; }
 
-static const Written& layout_called(const std::string& name) {
+// None when there is no such file.
+static const Written* layout_called(const std::string& name) {
   static std::map<std::string, Written> read;
-  const auto at = read.find(name);
-  return at != read.end() ? at->second
-                          : read.emplace(name, read_json((layouts() / (name + ".json")).string())).first->second;
+  if (const auto at = read.find(name); at != read.end()) return &at->second;
+  const std::filesystem::path file = layouts() / (name + ".json");
+  return std::filesystem::exists(file) ? &read.emplace(name, read_json(file.string())).first->second : nullptr;
 }
+bool has_layout(const std::string& name) { return layout_called(name); }
 
 // Words that say where a node is, in the order in which they count, and how many numbers follow.
 struct Placing {
@@ -70,7 +72,7 @@ class LayoutReader {
     if (kind == "screen" || kind == "group") return std::make_shared<Node>(Node::Kind::group, name);
     if (kind == "picture") return std::make_shared<Node>(Node::Kind::picture, name);
     if (kind == "text") return std::make_shared<Node>(Node::Kind::text, name);
-    if (!std::filesystem::exists(layouts() / ("v_" + kind + ".json"))) fail(at, "nothing is called " + kind);
+    if (!has_layout("v_" + kind)) fail(at, "nothing is called " + kind);
     auto node = build_layout("v_" + kind);
     node->name = name;
     return node;
@@ -170,7 +172,9 @@ std::shared_ptr<Node> build_layout(const Written& written, const std::string& fi
 }
 
 std::shared_ptr<Node> build_layout(const std::string& name) {
-  return build_layout(layout_called(name), name + ".json");
+  const Written* written = layout_called(name);
+  if (!written) throw std::runtime_error("no screen is called " + name);
+  return build_layout(*written, name + ".json");
 }
 
 std::vector<std::string> layout_names() {
@@ -180,8 +184,6 @@ std::vector<std::string> layout_names() {
   std::sort(names.begin(), names.end());
   return names;
 }
-
-bool has_layout(const std::string& name) { return std::filesystem::exists(layouts() / (name + ".json")); }
 
 std::vector<std::string_view> layout_words() {
   std::vector<std::string_view> words = Node::attribute_names();
