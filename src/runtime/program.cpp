@@ -387,13 +387,14 @@ void run_programs() {
 }
 
 void clear_programs() {
-  starts.clear();
-  modal.clear();
-  delivered = raised = 0;
-  std::erase_if(programs, [](const auto& p) { return !p->fiber; });
   for (const auto& program : programs) program->removed = some_end = true;
   unwind();
+  // What was freed may have raised events and started programs.
+  starts.clear();
+  std::erase_if(programs, [](const auto& p) { return !p->fiber; });
   timers.clear();
   wakes.clear();
+  modal.clear();
+  delivered = raised = 0;
   idle_fibers.clear();
 }

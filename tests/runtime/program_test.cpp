@@ -8,7 +8,10 @@ namespace {
 std::string order;
 int freed = 0;
 struct Freed {
-  ~Freed() { ++freed; }
+  ~Freed() {
+    ++freed;
+    trig_event("freed");
+  }
 };
 
 const Command<void(int)> wait_deep{"test_wait_deep", [](int depth) {
@@ -114,6 +117,14 @@ TEST_F(Programs, ARemovedProgramUnwindsFromAnyDepth) {
   frame();
   EXPECT_EQ(order, "");
   EXPECT_EQ(freed, 4);
+}
+
+TEST_F(Programs, NothingIsLeftOnceAllAreDropped) {
+  run_program("deep", [] { wait_deep(3); });
+  frame();
+  clear_programs();
+  EXPECT_EQ(freed, 4);
+  EXPECT_TRUE(stories_rest());
 }
 
 TEST_F(Programs, AProgramThatRemovesItselfRunsOnToItsNextWait) {
