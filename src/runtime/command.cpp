@@ -30,13 +30,16 @@ Watch* watch_on(const std::string& command) {
   return at == watches.end() ? nullptr : &at->second;
 }
 
-// The error that is on its way, and the calls it has left so far, the innermost first.
+// The error that is on its way, the calls it has left so far, the innermost first, and the one it comes to next. An
+// error that was caught before it came there may have stood at the same address.
 static const std::exception* traced = nullptr;
 static std::string trace;
+static const Frame* next_left = nullptr;
 
 void note_in_trace(const std::exception& error, const Frame& frame) {
-  if (traced != &error) trace.clear();
+  if (traced != &error || next_left != &frame) trace.clear();
   traced = &error;
+  next_left = frame.caller;
   trace += "  " + frame.command;
   frame.show(frame.arguments, trace);
   trace += "  " + std::string(frame.at.file) + ':' + std::to_string(frame.at.line) + '\n';

@@ -144,9 +144,15 @@ TEST_F(Programs, AProgramThatRemovesItselfRunsOnToItsNextWait) {
 TEST_F(Programs, AnErrorEndsItsStoryAndTellsTheWay) {
   static const Command<void(std::string)> fails{"test_fails",
                                                 [](std::string) { throw std::runtime_error("no such art"); }};
+  static const Command<void()> tries{"test_tries", [] {
+                                       try {
+                                         fails("刀");
+                                       } catch (const std::exception&) {}
+                                       fails("剑");
+                                     }};
   std::string shown;
   show_error = [&](const std::string& message) { shown += message; };
-  run_program("resident", [] { serve({{"go", [] { fails("剑"); }}, {"ask", [] { order += "answered"; }}}); });
+  run_program("resident", [] { serve({{"go", [] { tries(); }}, {"ask", [] { order += "answered"; }}}); });
   frame();
   trig_event("go");
   frame();
@@ -155,6 +161,7 @@ TEST_F(Programs, AnErrorEndsItsStoryAndTellsTheWay) {
   EXPECT_EQ(order, "answered");
   EXPECT_NE(shown.find("no such art"), std::string::npos);
   EXPECT_NE(shown.find("test_fails(\"剑\")  "), std::string::npos) << shown;
+  EXPECT_EQ(shown.find("刀"), std::string::npos) << "what was caught on the way is no part of it";
 }
 
 TEST_F(Programs, EverySwitchIsTold) {
