@@ -26,11 +26,11 @@ inline void load_world() {
       [](std::string all, const std::string& c) { return all + c + '\n'; });
 }
 
-// Stands in for a command while it lives, and keeps what it was called with.
+// Answers in a command's place while it lives, and keeps what that was called with.
 class Spied {
  public:
-  explicit Spied(std::string command) : command_(std::move(command)) {
-    watches.emplace_back(command_, Watch{.record = true, .answer = true, .calls = {}, .result = {}});
+  explicit Spied(std::string command, Value answer = {}) : command_(std::move(command)) {
+    watches.emplace_back(command_, Watch{.record = true, .answer = true, .calls = {}, .result = std::move(answer)});
   }
   ~Spied() {
     std::erase_if(watches, [&](const auto& watch) { return watch.first == command_; });
