@@ -1,5 +1,6 @@
 #pragma once
 #include <span>
+#include <stdexcept>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -46,11 +47,16 @@ inline constexpr Rec misc{0x100f0001};
 // All that play has written since the game began, or since the load, as the bytes of a save; or only one table of it.
 std::string pack_records(std::string_view only = {});
 
+struct FromNewerGame : std::runtime_error {
+  using std::runtime_error::runtime_error;
+};
+
 // The same, read and checked but not yet in force.
 class Saved {
  public:
-  // Throws std::runtime_error when the bytes are damaged, foreign or from a newer game. Changes nothing. What play
-  // could not have written, or the tables no longer know, is left out: there the tables hold.
+  // Throws std::runtime_error when the bytes are damaged or foreign, FromNewerGame when this game is too old for them.
+  // Changes nothing. What play could not have written, or the tables no longer know, is left out: there the tables
+  // hold.
   explicit Saved(std::string_view bytes);
   // Puts these records in place of the current ones: all tables, or those named.
   void install() const;

@@ -22,7 +22,7 @@ class Unpacker {
  public:
   explicit Unpacker(std::string_view bytes) : rest_(bytes) {
     if (take(std::min(save_magic.size(), rest_.size())) != save_magic) fail("is no save of this game");
-    if (number() > save_version) fail("comes from a newer version of the game");
+    if (number() > save_version) throw FromNewerGame("this file comes from a newer version of the game");
     for (std::uint64_t left = count(); left > 0; --left) {
       const std::string name(text());
       try {

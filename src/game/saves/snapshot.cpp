@@ -56,7 +56,7 @@ std::unique_ptr<Saved> unpack_snapshot(const std::string& packed) {
     return std::make_unique<Saved>(unpacked(packed));
   } catch (const std::exception& wrong) {
     log_row(Level::error, wrong.what());
-    const bool newer = std::string(wrong.what()).find("newer") != std::string::npos;
+    const bool newer = dynamic_cast<const FromNewerGame*>(&wrong);
     throw std::runtime_error(newer ? "此存档来自更新的版本，请先更新游戏" : "存档已损坏，无法读取");
   }
 }
