@@ -28,14 +28,8 @@ const std::vector<std::vector<Point>> rivers{
     {{.14, .58}, {.2, .7}, {.26, .84}, {.36, .8}, {.47, .7}, {.58, .79}, {.68, .67}, {.8, .62}, {.97, .6}}};
 
 void soft_spot(Brush& brush, Point at, double radius, std::uint32_t rgb, double w, double h) {
-  cairo_pattern_t* spot = cairo_pattern_create_radial(at.x * w, at.y * h, 0, at.x * w, at.y * h, radius * w);
-  for (const auto& [stop, alpha] : {std::pair{0.0, 0.75}, {1.0, 0.0}})
-    cairo_pattern_add_color_stop_rgba(spot, stop, (rgb >> 16 & 255) / 255.0, (rgb >> 8 & 255) / 255.0,
-                                      (rgb & 255) / 255.0, alpha);
-  cairo_set_source(brush.cr, spot);
-  cairo_rectangle(brush.cr, 0, 0, w, h);
-  cairo_fill(brush.cr);
-  cairo_pattern_destroy(spot);
+  const double x = at.x * w, y = at.y * h;
+  brush.shade(cairo_pattern_create_radial(x, y, 0, x, y, radius * w), {{0, rgb, 0.75}, {1, rgb, 0}});
 }
 
 void hills(Brush& brush, double w, double h) {

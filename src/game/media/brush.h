@@ -30,6 +30,20 @@ class Brush {
   void colour(std::uint32_t rgb, double alpha = 1) {
     cairo_set_source_rgba(cr, (rgb >> 16 & 255) / 255.0, (rgb >> 8 & 255) / 255.0, (rgb & 255) / 255.0, alpha);
   }
+  // Fills the whole picture with a gradient, and drops it.
+  struct Stop {
+    double at;
+    std::uint32_t rgb;
+    double alpha = 1;
+  };
+  void shade(cairo_pattern_t* gradient, std::initializer_list<Stop> stops) {
+    for (const auto& [at, rgb, alpha] : stops)
+      cairo_pattern_add_color_stop_rgba(gradient, at, (rgb >> 16 & 255) / 255.0, (rgb >> 8 & 255) / 255.0,
+                                        (rgb & 255) / 255.0, alpha);
+    cairo_set_source(cr, gradient);
+    cairo_paint(cr);
+    cairo_pattern_destroy(gradient);
+  }
   void sheet(double x, double y, double w, double h, double round) {
     using std::numbers::pi;
     cairo_new_sub_path(cr);

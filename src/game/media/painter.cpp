@@ -5,20 +5,9 @@
 
 namespace {
 
-void wash(Brush& brush, double w, double h, std::uint32_t above, std::uint32_t below) {
-  cairo_pattern_t* sky = cairo_pattern_create_linear(0, 0, 0, h);
-  for (const auto& [stop, rgb] : {std::pair{0.0, above}, {1.0, below}})
-    cairo_pattern_add_color_stop_rgb(sky, stop, (rgb >> 16 & 255) / 255.0, (rgb >> 8 & 255) / 255.0,
-                                     (rgb & 255) / 255.0);
-  cairo_set_source(brush.cr, sky);
-  cairo_rectangle(brush.cr, 0, 0, w, h);
-  cairo_fill(brush.cr);
-  cairo_pattern_destroy(sky);
-}
-
 // Ranges of hills, the farther the paler.
 void place(Brush& brush, double w, double h) {
-  wash(brush, w, h, paper, mist);
+  brush.shade(cairo_pattern_create_linear(0, 0, 0, h), {{0, paper}, {1, mist}});
   for (int range = 0; range < 4; ++range) {
     const double base = h * (0.45 + range * 0.14), height = h * brush.any(0.12, 0.28);
     const double turn = brush.any(0, 6), wide = brush.any(1.5, 4);
@@ -106,15 +95,9 @@ void head(Brush& brush, double w, double h) {
 }
 
 // A stroke of ink on which white letters stand, whatever lies below.
-void ink_stroke(Brush& brush, double w, double h) {
-  cairo_pattern_t* stroke = cairo_pattern_create_linear(0, 0, w, 0);
-  for (const auto& [stop, alpha] : {std::pair{0.0, 0.0}, {0.11, 0.85}, {0.89, 0.85}, {1.0, 0.0}})
-    cairo_pattern_add_color_stop_rgba(stroke, stop, (ink >> 16 & 255) / 255.0, (ink >> 8 & 255) / 255.0,
-                                      (ink & 255) / 255.0, alpha);
-  cairo_set_source(brush.cr, stroke);
-  cairo_rectangle(brush.cr, 0, 0, w, h);
-  cairo_fill(brush.cr);
-  cairo_pattern_destroy(stroke);
+void ink_stroke(Brush& brush, double w, double) {
+  brush.shade(cairo_pattern_create_linear(0, 0, w, 0),
+              {{0, ink, 0}, {0.11, ink, 0.85}, {0.89, ink, 0.85}, {1, ink, 0}});
 }
 
 // Behind the names on a map.
