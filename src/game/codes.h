@@ -46,3 +46,6 @@ constexpr int mastery_entry(Sect sect) { return sect == Sect::逍遥 ? 0 : stati
 enum class Affection { 无门派, 武当, 少林, 华山, 全真, 古墓, 丐帮, 星宿 };
 
 inline constexpr Rec hero{0x10030001};
+
+// What the load screen tells of a slot. The difficulty of the game in play is kept there as well.
+constexpr Rec summary_of(int slot) { return {0x10160000u + static_cast<std::uint32_t>(slot)}; }

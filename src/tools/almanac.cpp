@@ -17,7 +17,7 @@ static void print_person(Rec who) {
   if (who[F::潜力].has()) std::cout << " 可同行（潜力" << text(who[F::潜力]) << "）";
   std::cout << "  生命" << who.number(person::生命上限) << " 内功" << who.number(person::内功) << " 攻击"
             << who.number(person::攻击) << " 速度" << who.number(person::速度) << ' ';
-  for (Field slot : {F::技能1, F::技能2, F::技能3, F::技能4})
+  for (Field slot : art_slots)
     if (const Rec art = rec(who[slot]); art.exists()) std::cout << ' ' << text(art[F::名称]);
   std::cout << '\n';
 }

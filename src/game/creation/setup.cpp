@@ -5,11 +5,11 @@
 
 #include "game/creation/quiz.h"
 #include "game/dialogue/story.h"
+#include "game/equipment/equipment.h"
 #include "game/pools/pools.h"
 #include "names/fields.h"
 #include "runtime/random.h"
 
-static Rec summary_of(int slot) { return {0x10160000u + std::uint32_t(slot)}; }
 static Rec current_summary() { return summary_of(hero[存档位置].whole()); }
 
 // ---- Slot and difficulty
@@ -55,7 +55,7 @@ static void choose_hardness() {
     set_hardness(chosen);
     if (chosen.difficulty == 5) {
       misc.set(F::生存, 1);
-      Rec{0x10190001}.list(F::装备).clear();
+      storehouse.list(F::装备).clear();
     }
   }
   summary_of(4).set(F::难度, current_summary()[F::难度]);

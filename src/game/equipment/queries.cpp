@@ -78,11 +78,9 @@ const Command<bool(int)> 通用_取得敌方装备特效{
 
 // ---- Arts
 
-constexpr Field arts[] = {F::技能1, F::技能2, F::技能3, F::技能4};
-
 const Command<double(Person, int)> 通用_取得NPC内功效果{"通用_取得NPC内功效果", [](Person who, int effect) {
                                                           if (who.number <= 0) return 0.0;
-                                                          for (Field slot : arts)
+                                                          for (Field slot : art_slots)
                                                             if (const Rec art = rec(who.record()[slot]);
                                                                 art && art[F::内功轻功效果] == Value(effect))
                                                               return art.number(F::效果等级);
@@ -95,7 +93,8 @@ const Command<bool(Person, int)> 通用_取得内功轻功特效{
       constexpr int martial = 18;
       if (who.number == 0)
         return has(hero[所用内功]) || has(hero[所用轻功]) || (effect == martial && get_magic(Art{241}) > 0);
-      return std::any_of(std::begin(arts), std::end(arts), [&](Field slot) { return has(who.record()[slot]); });
+      return std::any_of(std::begin(art_slots), std::end(art_slots),
+                         [&](Field slot) { return has(who.record()[slot]); });
     }};
 
 const Command<int()> 通用_取得剑神属性{

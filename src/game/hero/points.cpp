@@ -22,10 +22,7 @@ const Command<void(int, Value)> set_point{"set_point", [](int index, Value value
                                             hero.set(index, std::move(value));
                                           }};
 
-int difficulty() {
-  const Rec slot{0x10160000u + hero[存档位置].id()};
-  return static_cast<int>(slot[F::难度].number_or(0));
-}
+int difficulty() { return static_cast<int>(summary_of(hero[存档位置].whole())[F::难度].number_or(0)); }
 int cycle() { return hero[周目].whole(); }
 int level_cap() { return 100 + 5 * ((cycle() - 1) / 5); }
 int life_cap() { return 50000 + 500 * (cycle() - 1); }

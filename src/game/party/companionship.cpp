@@ -60,15 +60,14 @@ constexpr Wish gifts[] = {{F::需求道具1, F::拥有1, F::道具一效果},
                           {F::需求道具2, F::拥有2, F::道具二效果},
                           {F::需求道具3, F::拥有3, F::道具三效果},
                           {F::需求道具4, F::拥有4, F::道具四效果}};
-constexpr Field arts[] = {F::技能1, F::技能2, F::技能3};
 constexpr Item castrating_manuals[] = {{92}, {93}};
 
 static void take_effect(Person who, const Entry& effect) {
   for (int field = person::生命上限; field <= person::好感; ++field)
     if (const Value& change = effect[Field{field}]; change.has()) add_role(who, field, change.number());
   for (int slot = 0; slot < 3; ++slot) {
-    if (!effect[arts[slot]].has()) continue;
-    who.record().set(arts[slot], effect[arts[slot]]);
+    if (!effect[art_slots[slot]].has()) continue;
+    who.record().set(art_slots[slot], effect[art_slots[slot]]);
     set_role(who, person::熟练度 + slot, effect[Field{person::熟练度 + slot}].number_or(0));
   }
 }

@@ -14,9 +14,8 @@ static void take_after(Rec who, Rec model) {
 
 // Each art is as far as the person who uses it.
 static void practise(Rec who) {
-  constexpr Field arts[] = {F::技能1, F::技能2, F::技能3, F::技能4};
   for (int slot = 0; slot < 4; ++slot) {
-    const Rec art = rec(who[arts[slot]]);
+    const Rec art = rec(who[art_slots[slot]]);
     who.set(person::熟练度 + slot, art.exists() ? std::floor(threshold(art, int(who.number(F::功力)))) + 1 : 0);
   }
 }

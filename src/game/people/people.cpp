@@ -72,11 +72,9 @@ const Command<void(Person, double)> set_love{"set_love",
 const Command<void(Person, double)> add_love{
     "add_love", [](Person who, double change) { set_love(who, std::clamp(get_love(who) + change, 10.0, 100.0)); }};
 
-constexpr Field arts[] = {F::技能1, F::技能2, F::技能3, F::技能4};
-
 const Command<void(Person, int, int)> set_roleskill{"set_roleskill", [](Person who, int slot, int code) {
                                                       if (slot < 1 || slot > 4 || code < 0) return;
-                                                      who.record().set(arts[slot - 1],
+                                                      who.record().set(art_slots[slot - 1],
                                                                        code > 0 ? Value(Art{code}.record()) : Value());
                                                     }};
 const Command<void(Person, int, int, double), 3> set_friend_skill{
@@ -88,12 +86,12 @@ const Command<void(Person, int, int, double), 3> set_friend_skill{
     }};
 const Command<int(Person, Rec)> get_npcskill{
     "get_npcskill", [](Person who, Rec art) {
-      return int(std::any_of(std::begin(arts), std::end(arts),
+      return int(std::any_of(std::begin(art_slots), std::end(art_slots),
                              [&](Field slot) { return rec(who.record()[slot]) == art && art.id != 0; }));
     }};
 const Command<Value(Person, int)> get_roleskill{
     "get_roleskill", [](Person who, int slot) {
-      const Rec art = slot >= 1 && slot <= 4 ? rec(who.record()[arts[slot - 1]]) : Rec{};
+      const Rec art = slot >= 1 && slot <= 4 ? rec(who.record()[art_slots[slot - 1]]) : Rec{};
       return art.id ? Value(Art::of(art).code - 2) : Value();
     }};
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "game/codes.h"
 #include "game/people/fields.h"
+#include "names/fields.h"
 #include "runtime/command.h"
 
 // The people of the world, by their numbers: 洪七公, Person{7}. Their numbered fields have names in fields.h.
@@ -15,7 +16,9 @@ extern const Command<double(Person)> get_love;
 extern const Command<void(Person, double)> add_love;
 extern const Command<void(Person, double)> set_love;
 
-// A person has four arts. The second command says so, and sets how well he knows it.
+// A person has four arts.
+inline constexpr Field art_slots[] = {F::技能1, F::技能2, F::技能3, F::技能4};
+// The second command says so, and sets how well he knows it.
 extern const Command<void(Person, int, int)> set_roleskill;
 extern const Command<void(Person, int, int, double), 3> set_friend_skill;
 extern const Command<int(Person, Rec)> get_npcskill;

@@ -9,7 +9,6 @@
 #include "runtime/random.h"
 
 constexpr int base = 0, autosave = 4, first_save = 5;
-constexpr int survival = 5;  // of the difficulties
 
 // What every new game begins with. It is written anew at each start, but a new game needs no disk.
 static std::string base_game;

@@ -9,8 +9,6 @@
 #include "game/saves/snapshot.h"
 #include "names/fields.h"
 
-constexpr int survival = 5;  // of the difficulties
-
 Summary::Summary(const Read& of, std::string when)
     : sect(of(hero, 门派)),
       level(of(hero, 等级)),

@@ -17,4 +17,4 @@ struct Summary {
 };
 
 inline bool has_summary(int slot) { return slot >= 1 && slot <= 4; }
-inline Rec summary_of(int slot) { return {0x10160000u + static_cast<std::uint32_t>(slot)}; }
+inline constexpr int survival = 5;  // of the difficulties
