@@ -60,6 +60,8 @@ class Node : public std::enable_shared_from_this<Node> {
   std::uint32_t image() const { return image_; }
   // A frame list plays at once. A picture without a size takes its own.
   void show(std::uint32_t image);
+  // Which frame of a picture that doesn't play by itself; a painted button has one for each state.
+  void frame(int frame) { frame_ = frame; }
   int frame() const { return frame_; }
   const std::string& text() const { return text_; }
   void say(std::string text);

@@ -129,7 +129,8 @@ TEST_F(Widgets, FewNodesShowManyThings) {
 TEST_F(Widgets, AButtonFollowsTheMouse) {
   using enum Input::Kind;
   Node& node = show(R"({"button": "b", "size": [40, 20], "img_normal": "0x56160001", "img_press": "0x56160002",
-                        "img_toggle": "0x56160003", "btn_class": 1, "color_hover": "0xff0000", "says": "好"})");
+                        "img_toggle": "0x56160003", "btn_class": 1, "color_normal": 0, "color_hover": "0xff0000",
+                        "says": "好"})");
   Button& button = node.as<Button>();
   const auto looks = [&](std::uint32_t image, std::uint32_t colour) {
     return node.at("img").image() == image && node.at("text").colour.rgb() == colour;

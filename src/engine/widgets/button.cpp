@@ -20,6 +20,7 @@ void Button::enter(State state) {
   state_ = state;
   const Look &now = looks_[state], &usual = looks_[normal];
   if (const auto image = now.image ? now.image : usual.image) show(*image);
+  node().at("img").frame(state);
   Node& overlay = node().at("img_ex");
   overlay.visible = now.overlay.has_value();
   if (now.overlay) overlay.show(*now.overlay);

@@ -64,8 +64,7 @@ class Brush {
   cairo_surface_t* surface_;
 };
 
-// The world, and the signs that stand on the maps.
-void atlas(Brush&, double w, double h);
+// The signs that stand on the maps.
 void place_sign(Brush&, double w, double h);
 void story_mark(Brush&, double w, double h);
 void padlock(Brush&, double w, double h);

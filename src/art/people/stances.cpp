@@ -1,0 +1,85 @@
+#include "art/people/figure.h"
+
+namespace atelier::people {
+
+namespace {
+
+const Stance thrown_back{{-9, -41}, -0.42, -0.3, {13, 0}, {-17, 0}, {18, -88}, {-32, -72}, -1.9, -1.1},
+    on_one_knee{{-4, -30}, 0.5, 0.5, {8, 0}, {-24, -2}, {34, -14}, {20, -10}, 0.5, 0.2};
+
+Stance on_guard(const Held& holds) {
+  switch (holds.grip) {
+    case Grip::one:
+      return {{1, -46}, 0.08, 0, {20, 0}, {-19, 0}, {32, -74}, {-27, -92}, -0.62, 0.35};
+    case Grip::heavy:
+      return {{-4, -45}, -0.05, 0.05, {-21, 0}, {15, 0}, {-31, -104}, {34, -78}, -1.02, 0.45};
+    case Grip::pole:
+    case Grip::crutches:
+      return {{-1, -45}, 0.05, 0, {-20, 0}, {18, 0}, {4, -60}, {27, -74}, -0.5, 0.3};
+    case Grip::fan:
+      return {{0, -48}, -0.05, 0.04, {9, 0}, {-9, 0}, {21, -70}, {-13, -56}, -1.0, 0.15};
+    case Grip::thrown:
+      return {{-3, -45}, -0.06, 0.06, {-20, 0}, {17, 0}, {-32, -96}, {33, -74}, -2.1, 0.4};
+    case Grip::open:
+      return {{-2, -44}, 0.02, 0.02, {-20, 0}, {19, 0}, {22, -60}, {36, -88}, -0.9, 0.4};
+    case Grip::whip:
+      return {{-2, -46}, -0.02, 0, {-18, 0}, {17, 0}, {-24, -98}, {34, -76}, -0.9, 0.4};
+    case Grip::lute:
+      return {{0, -47}, 0.03, 0.08, {11, 0}, {-11, 0}, {22, -62}, {14, -52}, -0.3, 0.2};
+    case Grip::bow:
+      return {{-2, -46}, -0.04, 0, {-18, 0}, {18, 0}, {-2, -82}, {38, -84}, 0, 0.3};
+    case Grip::fists:
+      return {{0, -43}, 0.1, 0, {-21, 0}, {20, 0}, {24, -62}, {38, -82}, -0.6, 0.35};
+  }
+  return {};
+}
+
+Stance lunging(Point near_hand, Point far_hand, double weapon) {
+  return {{15, -33}, 0.42, -0.12, {43, 0}, {-27, 0}, near_hand, far_hand, weapon, 1.6};
+}
+
+Stance striking(const Held& holds) {
+  switch (holds.grip) {
+    case Grip::pole:
+    case Grip::crutches:
+      return lunging({52, -60}, {36, -62}, -0.1);
+    case Grip::fists:
+      return lunging({70, -57}, {74, -78}, -0.04);
+    case Grip::open:
+      return lunging({64, -60}, holds.hand == Hand::palm ? Point{72, -80} : Point{-24, -70}, -0.04);
+    case Grip::whip:
+      return lunging({54, -84}, {-24, -76}, -0.2);
+    case Grip::lute:
+      return {{2, -44}, -0.12, -0.05, {16, 0}, {-14, 0}, {26, -66}, {18, -54}, -0.3, 1.1};
+    case Grip::bow:
+      return {{-4, -45}, -0.14, 0, {-22, 0}, {20, 0}, {-18, -84}, {42, -86}, 0, 0.6};
+    default:
+      return lunging({62, -66}, {-24, -76}, -0.04);
+  }
+}
+
+double between(double a, double b, double part) { return a + (b - a) * part; }
+Point between(Point a, Point b, double part) { return a + (b - a) * part; }
+
+}  // namespace
+
+Stance between(const Stance& a, const Stance& b, double part) {
+  return {between(a.hip, b.hip, part),           between(a.lean, b.lean, part),
+          between(a.nod, b.nod, part),           between(a.near_foot, b.near_foot, part),
+          between(a.far_foot, b.far_foot, part), between(a.near_hand, b.near_hand, part),
+          between(a.far_hand, b.far_hand, part), between(a.weapon, b.weapon, part),
+          between(a.wind, b.wind, part)};
+}
+
+Bearing between(const Bearing& a, const Bearing& b, double part) {
+  return {between(a.strike, b.strike, part), between(a.hurt, b.hurt, part), between(a.down, b.down, part)};
+}
+
+Stance stance(const Looks& l, const Bearing& does) {
+  const double strike = does.strike < 0 ? does.strike * 0.5 : does.strike;
+  const Stance moves = between(on_guard(*l.holds), striking(*l.holds), strike),
+               gives_way = between(moves, thrown_back, does.hurt);
+  return l.has(Mark::wheelchair) ? gives_way : between(gives_way, on_one_knee, does.down);
+}
+
+}  // namespace atelier::people

@@ -1,0 +1,77 @@
+// The land from above: ranges, two rivers, the sea.
+#include "art/places/stages.h"
+#include "art/places/surroundings.h"
+
+namespace atelier::places {
+
+namespace {
+
+const Colour paper_land = rgb(0xeadfc3), river = rgb(0x8fb0b4);
+
+const Points rivers[] = {
+    {{150, 250},
+     {230, 225},
+     {290, 150},
+     {350, 76},
+     {420, 72},
+     {440, 150},
+     {436, 232},
+     {540, 246},
+     {650, 226},
+     {760, 160}},
+    {{120, 290}, {210, 330}, {270, 398}, {360, 380}, {440, 330}, {520, 372}, {610, 322}, {690, 300}, {800, 284}},
+};
+const Points coast{{700, -20}, {690, 30},  {648, 60},  {664, 96},  {738, 104}, {700, 150}, {730, 196},
+                   {768, 240}, {744, 300}, {776, 352}, {752, 410}, {704, 450}, {676, 500}};
+
+// From the coast outwards; each ring is a line of the tide.
+void sea(Scene& s, double scale) {
+  constexpr int rings = 5, steps = 12;
+  const unsigned seed = unsigned(s.random());
+  for (int ring = 0; ring <= rings; ++ring) {
+    Points p{{900 * scale, -20}};
+    for (std::size_t i = 0; i + 1 < coast.size(); ++i)
+      for (int step = 0; step < steps; ++step) {
+        const double way = double(step) / steps;
+        const Point at = coast[i] + (coast[i + 1] - coast[i]) * (way * way * (3 - 2 * way));
+        p.push_back({(at.x + 7 * rough(at.y / 14, seed) + ring * 9) * scale, at.y});
+      }
+    p.push_back({900 * scale, 500});
+    s.facet(p, mix(rgb(0xbfd0c8), river, ring / double(rings)), ring ? 0.5 : 1);
+    s.straight(p);
+    s.pen(ring ? 1 : 1.8, ring ? 0.1 : 0.7);
+  }
+}
+
+void ranges(Scene& s, double scale) {
+  for (int i = 0; i < 74; ++i) {
+    const double x = s.any(20, 660) * scale, y = s.any(60, 470), high = s.any(9, 24), half = high * s.any(1.1, 1.6);
+    s.along({{x - half, y},
+             {x - half * 0.4, y - high * 0.6},
+             {x, y - high},
+             {x + half * 0.3, y - high * 0.5},
+             {x + half, y}});
+    s.fade_edged({0, y - high}, {rgb(0x8fa08e), 0.7}, {0, y}, {paper_land, 0.1}, 1.1, 0.4);
+  }
+}
+
+}  // namespace
+
+void map_of_the_land(Scene& s, const Place&) {
+  const double scale = s.width / 853;
+  s.field(0, 0, s.width, s.height, paper_land);
+  s.wash({s.width * 0.25, 70}, s.width * 0.4, 130, rgb(0xdfc48c), 0.75);   // desert
+  s.wash({s.width * 0.66, 330}, s.width * 0.4, 200, rgb(0xb7c69c), 0.8);   // green land
+  s.wash({s.width * 0.16, 220}, s.width * 0.23, 130, rgb(0xfafbf8), 0.9);  // snow
+  for (Points p : rivers) {
+    for (Point& at : p) at.x *= scale;
+    s.along(p);
+    s.pen(5, 1, river);
+  }
+  sea(s, scale);
+  ranges(s, scale);
+  fibres(s);
+  s.lighten(0.2);
+}
+
+}  // namespace atelier::places

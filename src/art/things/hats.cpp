@@ -1,0 +1,195 @@
+#include "art/things/shapes.h"
+
+namespace atelier::things {
+
+namespace {
+
+void scarf(Brush& b, const Thing& t) {
+  // A soft square with two bands behind.
+  if (t.has("scholar")) {
+    for (double x : {72.0, 81.0}) b.shape({{x - 7, 44}, {x + 2, 46}, {x + 6, 84}, {x - 4, 86}}, darker(t.main, 0.12));
+    b.cut({{27, 18}, {50, 11}, {73, 18}, {78, 72}, {50, 80}, {22, 72}}, t.main, 2.3, 4);
+    b.cut({{23, 56}, {50, 63}, {77, 56}, {78, 72}, {50, 80}, {22, 72}}, t.second, 2, 2);
+    b.round({50, 71}, 6, 6, rgb(0x9fd4b0), 1.8, 2);
+    return b.line({{27, 18}, {50, 27}, {73, 18}}, 2.2, ink, 0.8);
+  }
+  b.shape({{68, 48}, {88, 54}, {92, 74}, {80, 70}, {74, 84}, {66, 62}}, darker(t.main, 0.1));
+  b.shape({{18, 56}, {22, 30}, {46, 16}, {70, 24}, {80, 50}, {76, 62}, {50, 56}, {24, 68}}, t.main, 2.2);
+  b.round({74, 56}, 7, 7, t.main);
+  for (double y : {38.0, 48.0}) b.line({{28, y + 8}, {50, y - 2}, {70, y + 4}}, 1.8, darker(t.main, 0.4), 0.7);
+}
+
+void crown(Brush& b, const Thing& t) {
+  if (t.has("wings"))
+    for (int side : {-1, 1})
+      b.shape({{50 + side * 24.0, 56},
+               {50 + side * 36.0, 34},
+               {50 + side * 43.0, 18},
+               {50 + side * 41.0, 44},
+               {50 + side * 32.0, 66}},
+              t.second);
+  if (t.has("pin")) b.cord({{8, 62}, {92, 54}}, 3.4, t.second);
+  if (t.has("tall")) b.shape({{28, 70}, {26, 44}, {32, 18}, {50, 9}, {68, 18}, {74, 44}, {72, 70}}, t.main, 2.2, 4);
+  else b.cut({{20, 68}, {16, 28}, {34, 46}, {50, 12}, {66, 46}, {84, 28}, {80, 68}}, t.main, 2.2, 4);
+  if (t.has("clouds"))
+    for (double x : {38.0, 62.0}) b.line({{x - 7, 40}, {x, 32}, {x + 5, 38}, {x - 1, 42}}, 2.4, t.second);
+  if (t.has("pearls"))
+    for (Point p : {Point{16, 26}, {50, 10}, {84, 26}}) b.round(p, 5.5, 5.5, rgb(0xf6f2e8), 1.8, 2);
+  if (t.has("dragons"))
+    for (int side : {-1, 1}) {
+      b.cord({{50 + side * 28.0, 62},
+              {50 + side * 38.0, 44},
+              {50 + side * 24.0, 34},
+              {50 + side * 33.0, 16},
+              {50 + side * 18.0, 17}},
+             6, t.main);
+      b.dot({50 + side * 20.0, 16}, 1.8, cinnabar);
+    }
+  if (t.has("stripes"))  // a tiger's brow
+    for (double x : {30.0, 50.0, 70.0}) b.line({{x, 48}, {x + (x - 50) * 0.06, 62}}, 3.6, ink);
+  b.box({50, 73}, 64, 13, t.second, 4, 2.2);
+  for (double x : {28.0, 72.0}) b.round({x, 73}, 3.4, 3.4, lighter(t.main, 0.3), 1.3, 1);
+  b.round({50, 56}, 8, 9, t.has("dragons") ? rgb(0xf4efe4) : t.has("clear") ? rgb(0x9cd0dc) : rgb(0xc73a30), 1.8, 3);
+  b.dot({47, 52}, 2, white, 0.9);
+}
+
+void tiger_crown(Brush& b, const Thing& t) {
+  for (int side : {-1, 1}) {
+    b.round({50 + side * 27.0, 24}, 12, 12, t.main);
+    b.round({50 + side * 27.0, 25}, 6, 6, t.second, 1.4, 1);
+  }
+  b.round({50, 50}, 36, 32, t.main, 2.2, 5);
+  b.shape({{30, 60}, {50, 54}, {70, 60}, {66, 76}, {50, 80}, {34, 76}}, cream, 1.6, 2);
+  for (double x : {-10.0, 0.0, 10.0}) b.line({{50 + x, 22}, {50 + x * 0.8, 34}}, 4, ink);
+  for (int side : {-1, 1}) {
+    b.line({{50 + side * 34.0, 50}, {50 + side * 26.0, 52}}, 4, ink);
+    b.line({{50 + side * 32.0, 62}, {50 + side * 25.0, 61}}, 4, ink);
+    b.shape({{50 + side * 8.0, 46}, {50 + side * 16.0, 39}, {50 + side * 23.0, 43}, {50 + side * 16.0, 49}},
+            rgb(0xf4d050), 1.6, 0);
+    b.dot({50 + side * 15.0, 44}, 2.6, ink);
+    b.cut({{50 + side * 8.0, 70}, {50 + side * 13.0, 70}, {50 + side * 10.0, 80}}, white, 1.3, 0);
+  }
+  b.shape({{43, 56}, {57, 56}, {50, 64}}, cinnabar, 1.6, 1);
+  b.line({{38, 69}, {50, 67}, {62, 69}}, 2, ink);
+  b.box({50, 87}, 56, 9, gold, 3);
+}
+
+// With long wings and the beast that knows right from wrong.
+void official_hat(Brush& b, const Thing& t) {
+  for (int side : {-1, 1}) b.box({50 + side * 36.0, 62}, 27, 9, t.main, 4.5, 2.2, 2);
+  b.shape({{30, 56}, {31, 28}, {38, 17}, {62, 17}, {69, 28}, {70, 56}}, t.main, 2.3, 4);
+  b.shape({{24, 52}, {50, 47}, {76, 52}, {78, 76}, {50, 81}, {22, 76}}, t.main, 2.3, 4);
+  b.line({{24, 74}, {50, 78.5}, {76, 74}}, 3.4, t.second);
+  b.round({50, 58}, 12.5, 12.5, t.second, 2.2);
+  b.shape({{50, 38}, {54, 54}, {46, 54}}, cream, 1.7, 1);
+  for (double x : {45.0, 55.0}) b.dot({x, 59}, 2.2, ink);
+  b.line({{46, 65}, {54, 65}}, 1.8, ink);
+}
+
+void fur_cap(Brush& b, const Thing& t) {
+  for (int side : {-1, 1})
+    b.shape({{50 + side * 26.0, 54}, {50 + side * 38.0, 58}, {50 + side * 36.0, 86}, {50 + side * 25.0, 84}}, t.main);
+  b.shape({{20, 56}, {26, 26}, {50, 14}, {74, 26}, {80, 56}}, t.main, 2.2, 4);
+  fur(b, {{17, 60}, {34, 55}, {50, 53}, {66, 55}, {83, 60}}, 15, t.second);
+  b.shape({{64, 26}, {80, 14}, {92, 18}, {82, 28}, {70, 34}}, t.second, 1.8);
+}
+
+void helmet(Brush& b, const Thing& t) {
+  if (t.has("plume")) b.shape({{50, 16}, {44, 4}, {60, 2}, {76, 10}, {84, 28}, {70, 20}, {58, 18}}, cinnabar);
+  if (t.has("horns"))
+    for (int side : {-1, 1})
+      b.shape({{50 + side * 26.0, 46},
+               {50 + side * 42.0, 38},
+               {50 + side * 42.0, 12},
+               {50 + side * 33.0, 30},
+               {50 + side * 22.0, 36}},
+              cream);
+  for (int side : {-1, 1}) {
+    b.shape({{50 + side * 20.0, 54}, {50 + side * 35.0, 56}, {50 + side * 38.0, 88}, {50 + side * 24.0, 90}}, t.main);
+    for (double y : {66.0, 76.0}) b.line({{50 + side * 24.0, y}, {50 + side * 35.0, y}}, 1.8, darker(t.main, 0.5));
+  }
+  b.shape({{18, 60}, {22, 32}, {50, 14}, {78, 32}, {82, 60}, {50, 54}}, t.main, 2.2, 5);
+  b.line({{50, 18}, {50, 50}}, 3.4, t.second);
+  b.shape({{16, 56}, {50, 48}, {84, 56}, {83, 66}, {50, 58}, {17, 66}}, t.second);
+  if (t.has("scars"))
+    for (double x : {27.0, 34.0, 41.0}) b.line({{x + 5, 26}, {x, 42}}, 2.6, ink);
+  b.round({50, 52}, 5, 5, t.has("horns") ? rgb(0xe0a030) : cinnabar, 1.6, 2);
+}
+
+void ghost_helmet(Brush& b, const Thing& t) {
+  for (int side : {-1, 1})
+    b.shape({{50 + side * 18.0, 26},
+             {50 + side * 36.0, 22},
+             {50 + side * 38.0, 2},
+             {50 + side * 28.0, 12},
+             {50 + side * 14.0, 16}},
+            t.second);
+  b.shape({{18, 46}, {24, 22}, {50, 12}, {76, 22}, {82, 46}, {76, 74}, {62, 92}, {38, 92}, {24, 74}}, t.main, 2.2, 5);
+  for (int side : {-1, 1}) {
+    b.cut({{50 + side * 6.0, 50}, {50 + side * 26.0, 36}, {50 + side * 22.0, 53}}, ink, 1, 0);
+    b.dot({50 + side * 17.0, 47}, 3.4, rgb(0xf0c040));
+    b.line({{50 + side * 5.0, 42}, {50 + side * 26.0, 30}}, 3.4, t.second);
+  }
+  b.shape({{30, 66}, {50, 62}, {70, 66}, {64, 82}, {36, 82}}, ink, 1.5, 0);
+  for (double x : {36.0, 45.0, 55.0, 64.0}) b.cut({{x - 3.6, 66}, {x + 3.6, 66}, {x, 75}}, cream, 0.8, 0);
+  for (double x : {41.0, 59.0}) b.cut({{x - 3.6, 82}, {x + 3.6, 82}, {x, 72}}, cream, 0.8, 0);
+}
+
+// About a monk's brow.
+void hoop(Brush& b, const Thing& t) {
+  b.ring({50, 52}, 35, 9, t.main, 2, 0.62);
+  b.line({{20, 42}, {34, 33}, {50, 31}}, 2.4, lighter(t.main, 0.6));
+  b.shape({{40, 70}, {43, 58}, {50, 52}, {57, 58}, {60, 70}, {50, 80}}, t.second);
+  b.round({50, 68}, 4, 4, cinnabar, 1.4, 1);
+}
+
+void browband(Brush& b, const Thing& t) {
+  b.cord({{10, 36}, {26, 52}, {50, 58}, {74, 52}, {90, 36}}, 9, t.main);
+  b.line({{14, 38}, {28, 50}, {50, 55}, {72, 50}, {86, 38}}, 1.8, lighter(t.main, 0.7));
+  for (double x : {27.0, 38.0, 62.0, 73.0})
+    b.round({x, 55 - std::abs(x - 50) * 0.16 + 8}, 3.6, 5, rgb(0xf6f2e8), 1.4, 1);
+  b.shape({{50, 46}, {59, 58}, {50, 78}, {41, 58}}, t.second);
+  b.dot({47, 57}, 2.2, white);
+}
+
+void hairpin(Brush& b, const Thing& t) {
+  b.turned(0.77, middle, [&] {
+    b.cut({{47, 34}, {53, 34}, {51, 108}, {49, 108}}, t.second, 1.9, 1.5);
+    if (t.has("phoenix")) {
+      for (double a : {-0.9, -0.45, 0.0, 0.45, 0.9})
+        b.placed({50, 32}, 1, a, [&] {
+          b.shape({{-5, 0}, {-6, -20}, {0, -34}, {6, -20}, {5, 0}}, t.main, 1.8, 2);
+          b.dot({0, -23}, 2.4, cinnabar);
+        });
+      b.round({50, 32}, 8, 8, t.main);
+    } else {
+      for (int i = 0; i < 5; ++i)
+        b.placed({50, 22}, 1, i * 2 * pi / 5, [&] {
+          b.shape({{-4, -3}, {-10, -17}, {0, -24}, {10, -17}, {4, -3}}, t.main, 1.8, 3);
+        });
+      b.round({50, 22}, 6, 6, gold, 1.6, 1.5);
+    }
+  });
+  for (double x : {60.0, 70.0}) {
+    const double y = x < 65 ? 56 : 48;
+    b.line({{x, y - 16}, {x, y + 8}}, 1.6, brass);
+    b.round({x, y + 12}, 4, 5, t.main, 1.5, 1.5);
+  }
+}
+
+}  // namespace
+
+const std::vector<Shape> all_hats{
+    {"scarf", scarf, {"scholar"}},
+    {"crown", crown, {"wings", "pin", "tall", "clouds", "pearls", "dragons", "stripes", "clear"}},
+    {"tiger crown", tiger_crown},
+    {"official hat", official_hat},
+    {"fur cap", fur_cap},
+    {"helmet", helmet, {"plume", "horns", "scars"}},
+    {"ghost helmet", ghost_helmet},
+    {"hoop", hoop},
+    {"browband", browband},
+    {"hairpin", hairpin, {"phoenix"}},
+};
+
+}  // namespace atelier::things
