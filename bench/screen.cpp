@@ -6,53 +6,72 @@
 #include "game/media/media.h"
 #include "runtime/tables.h"
 
-// The ground, panels, icons and buttons, and a hundred texts on them.
-static Node& full_screen() {
-  if (Node* shown = stage.get("v_full")) return *shown;
-  set_painter();
-  const auto node = [](Node::Kind kind, std::uint32_t image, double x, double y, double width, double height) {
-    auto made = std::make_shared<Node>(kind, "node");
-    made->resize(width, height);
-    made->place(x, y);
-    made->show(image);
-    return made;
-  };
-  using enum Node::Kind;
-  auto screen = node(group, 0, 0, 0, 1280, 720);
-  screen->name = "v_full";
-  screen->add(node(picture, 0x56050058, 0, 0, 853, 480));
+static Node& add(Node& screen, Node::Kind kind, std::uint32_t image, double x, double y, double width, double height) {
+  auto made = std::make_shared<Node>(kind, "node");
+  made->resize(width, height);
+  made->place(x, y);
+  made->show(image);
+  return screen.add(made);
+}
+using enum Node::Kind;
+
+// Panels, icons and buttons, and a hundred texts on them.
+static void map(Node& screen) {
   for (int i = 0; i < 100; ++i) {
-    Node& panel = screen->add(node(picture, i % 3 ? 0x56160014 : 0x560e0000 + std::uint32_t(i), (i % 10 - 4.5) * 84,
-                                   (i / 10 - 4.5) * 47, 80, 42));
-    Node& words = panel.add(node(text, 0, 0, 0, 80, 42));
+    Node& panel = add(screen, picture, i % 3 ? 0x56160014 : 0x560e0000 + std::uint32_t(i), (i % 10 - 4.5) * 84,
+                      (i / 10 - 4.5) * 47, 80, 42);
+    Node& words = add(panel, text, 0, 0, 0, 80, 42);
     words.look = {.size = 16, .style = 1 + i % 10, .align = TextLook::Align::centre};
     words.say("江湖夜雨");
   }
-  return stage.add(screen);
 }
 
-static void draw_frames(benchmark::State& state) {
-  Canvas canvas;
+static void faded(Node& screen) {
+  map(screen);
+  screen.colour = Colour::of(0x808080);
+}
+
+static void veil(Node& screen) { add(screen, picture, 0x56050059, 0, 0, 853, 480).alpha = 128; }
+
+static void letters(Node& screen) {
+  Node& page = add(screen, text, 0, 0, 0, 840, 470);
+  page.look = {.size = 16, .wrap = 1};
+  std::string words;
+  for (int i = 0; i < 280; ++i) words += "江湖夜雨";
+  page.say(words);
+}
+
+// Fifty fighters on the move, ten of them turning.
+static void figures(Node& screen) {
+  for (int i = 0; i < 50; ++i) {
+    Node& figure = add(screen, picture, 0x56090000 + std::uint32_t(i), (i % 10 - 4.5) * 84, (i / 10 - 2) * 80, 80, 120);
+    figure.tween("y", 1e6, 0);
+    if (i % 5 == 0) figure.tween("rotation", 1e6, 3600);
+  }
+}
+
+static void frame(benchmark::State& state, void (*fill)(Node&)) {
+  set_painter();
+  const auto screen = std::make_shared<Node>(group, "v_full");
+  add(*screen, picture, 0x56050058, 0, 0, 853, 480);
+  fill(*screen);
+  stage.add(screen);
+  Canvas canvas(double(state.range(0)));
   for (auto _ : state) {
     game_clock.now += 1000.0 / 60;
     stage.step();
     stage.draw(canvas);
   }
+  screen->remove();
 }
 
-static void map_frame(benchmark::State& state) {
-  full_screen();
-  draw_frames(state);
-}
-BENCHMARK(map_frame)->Unit(benchmark::kMillisecond);
-
-static void faded_frame(benchmark::State& state) {
-  Node& screen = full_screen();
-  screen.colour = Colour::of(0x808080);
-  draw_frames(state);
-  screen.colour = {};
-}
-BENCHMARK(faded_frame)->Unit(benchmark::kMillisecond);
+// Each in a window of the view's size, of twice and of three times that size.
+#define FRAME(fill) BENCHMARK_CAPTURE(frame, fill, fill)->DenseRange(1, 3)->Unit(benchmark::kMillisecond)
+FRAME(map);
+FRAME(faded);
+FRAME(veil);
+FRAME(letters);
+FRAME(figures);
 
 static void open_screen(benchmark::State& state) {
   load_tables(data_folder() / "tables");

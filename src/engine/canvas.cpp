@@ -37,10 +37,21 @@ static inline std::uint32_t times(std::uint32_t pixel, std::uint32_t part) {  //
 static inline std::uint32_t over(std::uint32_t below, std::uint32_t pixel) {
   return pixel + times(below, 256 - of_256(pixel >> 24));
 }
+// All four channels side by side, each with room to be multiplied by a part of 256; and back, of 256 parts.
+static inline std::uint64_t apart(std::uint32_t p) { return (p & 0xff00ff) | std::uint64_t(p & 0xff00ff00) << 24; }
+static inline std::uint32_t together(std::uint64_t p) {
+  return std::uint32_t(p >> 8 & 0xff00ff) | std::uint32_t(p >> 32 & 0xff00ff00);
+}
 static inline std::uint32_t in_light(std::uint32_t p, Colour light) {
   return (p & 0xff000000) | ((p >> 16 & 255) * (light.r + 1u) >> 8) << 16 |
          ((p >> 8 & 255) * (light.g + 1u) >> 8) << 8 | ((p & 255) * (light.b + 1u) >> 8);
 }
+
+Canvas::Canvas(double scale)
+    : scale_(scale),
+      width_(int(std::lround(view_width * scale))),
+      height_(int(std::lround(view_height * scale))),
+      pixels_(std::size_t(width_) * std::size_t(height_)) {}
 
 void Canvas::clear() { std::fill(pixels_.begin(), pixels_.end(), 0xff000000); }
 
@@ -50,18 +61,20 @@ void Canvas::push_clip(Clip inner) {
                     std::min(now.bottom, inner.bottom)});
 }
 
-// Calls row(canvas pixel, source pixel, count) for each visible row of a source that lies straight on the canvas.
-template <typename Row>
-static void each_row(const Canvas::Clip& clip, std::uint32_t* pixels, int width, int height, int x, int y, Row row) {
-  const int left = std::max(x, clip.left), right = std::min(x + width, clip.right);
-  const int top = std::max(y, clip.top), bottom = std::min(y + height, clip.bottom);
-  if (left >= right) return;
-  for (int at = top; at < bottom; ++at)
-    row(pixels + at * Canvas::width + left, (at - y) * width + left - x, right - left);
-}
-
 static bool straight(const Transform& t) { return t.a == 1 && t.d == 1 && t.b == 0 && t.c == 0; }
 static int pixel_at(double place) { return static_cast<int>(std::floor(place + 0.5)); }
+
+// Calls row(canvas pixel, source pixel, count) for each visible row of a source that lies straight on the canvas.
+template <typename Row>
+void Canvas::draw_rows(int width, int height, const Transform& t, Row row) {
+  const Clip c = clip();
+  const int x = pixel_at(t.e), y = pixel_at(t.f);
+  const int left = std::max(x, c.left), right = std::min(x + width, c.right);
+  const int top = std::max(y, c.top), bottom = std::min(y + height, c.bottom);
+  if (left >= right) return;
+  for (int at = top; at < bottom; ++at)
+    row(pixels_.data() + at * width_ + left, (at - y) * width + left - x, right - left);
+}
 
 // For what is turned or growing: the four nearest source pixels make one.
 template <typename Source>
@@ -77,18 +90,20 @@ void Canvas::draw_turned(const Source& source, const Transform& transform) {
   const int x0 = std::max(c.left, int(std::floor(left))), x1 = std::min(c.right, int(std::ceil(right)));
   const int y0 = std::max(c.top, int(std::floor(top))), y1 = std::min(c.bottom, int(std::ceil(bottom)));
   const Transform back = transform.inverse();
+  const auto fixed = [](double place) { return static_cast<std::int64_t>(place * 65536); };
   for (int y = y0; y < y1; ++y) {
     double sx = x0 + 0.5, sy = y + 0.5;
     back.apply(sx, sy);
-    for (int x = x0; x < x1; ++x, sx += back.a, sy += back.b) {
-      if (sx < -0.5 || sy < -0.5 || sx > source.width() + 0.5 || sy > source.height() + 0.5) continue;
-      const double fx = sx - 0.5, fy = sy - 0.5;
-      const int ix = int(std::floor(fx)), iy = int(std::floor(fy));
-      const auto px = std::uint32_t((fx - ix) * 256), py = std::uint32_t((fy - iy) * 256);
-      const std::uint32_t upper = times(source.at(ix, iy), 256 - px) + times(source.at(ix + 1, iy), px);
-      const std::uint32_t lower = times(source.at(ix, iy + 1), 256 - px) + times(source.at(ix + 1, iy + 1), px);
-      std::uint32_t& pixel = pixels_[std::size_t(y * width + x)];
-      pixel = over(pixel, times(upper, 256 - py) + times(lower, py));
+    std::int64_t u = fixed(sx - 0.5), v = fixed(sy - 0.5);
+    for (int x = x0; x < x1; ++x, u += fixed(back.a), v += fixed(back.b)) {
+      const int ix = int(u >> 16), iy = int(v >> 16);
+      if (ix < -1 || iy < -1 || ix >= source.width() || iy >= source.height()) continue;
+      const std::uint64_t right = u >> 8 & 255, down = v >> 8 & 255, both = right * down >> 8;
+      const std::uint64_t mixed =
+          apart(source.at(ix, iy)) * (256 - right - down + both) + apart(source.at(ix + 1, iy)) * (right - both) +
+          apart(source.at(ix, iy + 1)) * (down - both) + apart(source.at(ix + 1, iy + 1)) * both;
+      std::uint32_t& pixel = pixels_[std::size_t(y * width_ + x)];
+      pixel = over(pixel, source.shown(together(mixed)));
     }
   }
 }
@@ -101,30 +116,38 @@ struct LitPicture {
   int height() const { return picture.height; }
   std::uint32_t at(int x, int y) const {
     if (x < 0 || y < 0 || x >= picture.width || y >= picture.height) return 0;
-    const std::uint32_t p = picture.pixels[std::size_t(y * picture.width + x)];
-    return times(light == Colour{} ? p : in_light(p, light), alpha);
+    return picture.pixels[std::size_t(y * picture.width + x)];
   }
+  std::uint32_t shown(std::uint32_t p) const { return times(light == Colour{} ? p : in_light(p, light), alpha); }
 };
+
+// Rows of pixels are most of a frame's work: newer processors take eight at once. The thread sanitizer can't start a
+// program that chooses so.
+#if defined(__x86_64__) && !defined(__SANITIZE_THREAD__)
+#define FAST [[gnu::target_clones("avx2", "default")]]
+#else
+#define FAST
+#endif
+
+FAST static void lay_row(std::uint32_t* to, const std::uint32_t* from, int count, Colour light, std::uint32_t alpha,
+                         bool opaque) {
+  const bool lit = light != Colour{};
+  if (opaque && alpha == 256 && !lit) std::copy_n(from, count, to);
+  else if (opaque && alpha == 256)
+    for (int i = 0; i < count; ++i) to[i] = in_light(from[i], light);
+  else if (lit)
+    for (int i = 0; i < count; ++i) to[i] = over(to[i], times(in_light(from[i], light), alpha));
+  else
+    for (int i = 0; i < count; ++i) to[i] = over(to[i], times(from[i], alpha));
+}
 
 void Canvas::draw(const Picture& picture, const Transform& t, Colour light, int alpha) {
   const std::uint32_t part = of_256(std::uint32_t(std::clamp(alpha, 0, 255)));
   if (part == 0) return;
   if (!straight(t)) return draw_turned(LitPicture{picture, light, part}, t);
-  const std::uint32_t* source = picture.pixels.data();
-  const bool lit = light != Colour{};
-  each_row(clip(), pixels_.data(), picture.width, picture.height, pixel_at(t.e), pixel_at(t.f),
-           [&](std::uint32_t* to, int from, int count) {
-             const std::uint32_t* s = source + from;
-             if (lit && picture.opaque && part == 256)
-               for (int i = 0; i < count; ++i) to[i] = in_light(s[i], light);
-             else if (lit)
-               for (int i = 0; i < count; ++i) to[i] = over(to[i], times(in_light(s[i], light), part));
-             else if (part < 256)
-               for (int i = 0; i < count; ++i) to[i] = over(to[i], times(s[i], part));
-             else if (picture.opaque) std::copy_n(s, count, to);
-             else
-               for (int i = 0; i < count; ++i) to[i] = over(to[i], s[i]);
-           });
+  draw_rows(picture.width, picture.height, t, [&](std::uint32_t* to, int from, int count) {
+    lay_row(to, picture.pixels.data() + from, count, light, part, picture.opaque);
+  });
 }
 
 struct InkedStencil {
@@ -134,25 +157,25 @@ struct InkedStencil {
   int height() const { return stencil.height; }
   std::uint32_t at(int x, int y) const {
     if (x < 0 || y < 0 || x >= stencil.width || y >= stencil.height) return 0;
-    return times(ink, of_256(stencil.cover[std::size_t(y * stencil.width + x)]));
+    return stencil.cover[std::size_t(y * stencil.width + x)];
   }
+  std::uint32_t shown(std::uint32_t cover) const { return times(ink, of_256(cover)); }
 };
 
+FAST static void ink_row(std::uint32_t* to, const std::uint8_t* cover, int count, std::uint32_t ink) {
+  for (int i = 0; i < count; ++i) to[i] = over(to[i], times(ink, of_256(cover[i])));
+}
+
 void Canvas::draw(const Stencil& stencil, const Transform& t, Colour colour, int alpha) {
-  const std::uint32_t part = of_256(std::uint32_t(std::clamp(alpha, 0, 255)));
-  const InkedStencil inked{stencil, times(0xff000000 | colour.rgb(), part)};
-  if (!straight(t)) return draw_turned(inked, t);
-  each_row(clip(), pixels_.data(), stencil.width, stencil.height, pixel_at(t.e), pixel_at(t.f),
-           [&](std::uint32_t* to, int from, int count) {
-             const std::uint8_t* s = stencil.cover.data() + from;
-             for (int i = 0; i < count; ++i)
-               if (s[i]) to[i] = over(to[i], times(inked.ink, of_256(s[i])));
-           });
+  const std::uint32_t ink = times(0xff000000 | colour.rgb(), of_256(std::uint32_t(std::clamp(alpha, 0, 255))));
+  if (!straight(t)) return draw_turned(InkedStencil{stencil, ink}, t);
+  draw_rows(stencil.width, stencil.height, t,
+            [&](std::uint32_t* to, int from, int count) { ink_row(to, stencil.cover.data() + from, count, ink); });
 }
 
 std::string Canvas::write_png(const std::string& path) const {
-  SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint32_t*>(pixels_.data()), width, height,
-                                                            32, width * 4, SDL_PIXELFORMAT_ARGB8888);
+  SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint32_t*>(pixels_.data()), width_, height_,
+                                                            32, width_ * 4, SDL_PIXELFORMAT_ARGB8888);
   const bool written = surface && IMG_SavePNG(surface, path.c_str()) == 0;
   const std::string why = written ? "" : SDL_GetError();
   SDL_FreeSurface(surface);

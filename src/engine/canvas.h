@@ -45,11 +45,19 @@ struct Transform {
   bool upright() const { return b == 0 && c == 0 && a > 0 && d > 0; }
 };
 
-// What the player sees: 853 by 480 pixels in memory. The window scales it once, tests write it to a file.
+// The view that all screens are laid out for, in layout units.
+inline constexpr int view_width = 853, view_height = 480;
+
+// What the player sees: the view in memory, with so many pixels for each unit. Letters and pictures are made in the
+// size that they have on it. The window shows it, tests write it to a file.
 class Canvas {
  public:
-  static constexpr int width = 853, height = 480;
-  Canvas() : pixels_(std::size_t(width) * height) {}
+  explicit Canvas(double scale = 1);
+  double scale() const { return scale_; }
+  int width() const { return width_; }
+  int height() const { return height_; }
+  // Leads from a place on the stage to the canvas. The stage's middle is 0, 0, and there y grows upwards.
+  Transform from_stage() const { return {scale_, 0, 0, -scale_, width_ / 2.0, height_ / 2.0}; }
 
   void clear();
   // The transform leads from the picture's pixels, counted from its upper left corner, to the canvas.
@@ -58,7 +66,7 @@ class Canvas {
 
   // Nothing is drawn outside of these rectangles, each within the one before.
   struct Clip {
-    int left = 0, top = 0, right = width, bottom = height;
+    int left, top, right, bottom;
     bool operator==(const Clip&) const = default;
   };
   void push_clip(Clip);
@@ -69,13 +77,14 @@ class Canvas {
   std::string write_png(const std::string& path) const;
 
  private:
+  template <typename Row>
+  void draw_rows(int width, int height, const Transform&, Row);
   template <typename Source>
   void draw_turned(const Source&, const Transform&);
-  Clip clip() const { return clips_.empty() ? Clip{} : clips_.back(); }
+  Clip clip() const { return clips_.empty() ? Clip{0, 0, width_, height_} : clips_.back(); }
 
+  double scale_;
+  int width_, height_;
   std::vector<std::uint32_t> pixels_;
   std::vector<Clip> clips_;
 };
-
-// Leads from a place on the stage to the canvas. The stage's middle is 0, 0, and there y grows upwards.
-inline constexpr Transform stage_on_canvas{1, 0, 0, -1, Canvas::width / 2.0, Canvas::height / 2.0};

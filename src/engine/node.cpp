@@ -214,13 +214,19 @@ Transform Node::to_parent() const {
   return {c * scale_x, -s * scale_x, s * scale_y, c * scale_y, line_x + x_, line_y + y_};
 }
 
-Transform Node::to_canvas() const { return (parent_ ? parent_->to_canvas() : stage_on_canvas) * to_parent(); }
+Transform Node::to_stage() const { return parent_ ? parent_->to_stage() * to_parent() : to_parent(); }
 
 bool Node::holds(double x, double y) const {
-  stage_on_canvas.apply(x, y);
-  to_canvas().inverse().apply(x, y);
+  to_stage().inverse().apply(x, y);
   const Sides in = sides();
   return x >= in.left && x < in.right && y >= in.bottom && y < in.top;
+}
+
+Node::Sides Node::sides_on_stage() const {
+  Sides in = sides();
+  to_stage().apply(in.left, in.top);
+  to_stage().apply(in.right, in.bottom);
+  return in;
 }
 
 static Canvas::Clip area_of(const Transform& t, const Node::Sides& in) {
@@ -229,7 +235,6 @@ static Canvas::Clip area_of(const Transform& t, const Node::Sides& in) {
   t.apply(x1, y1);
   return {int(std::floor(x0)), int(std::floor(y0)), int(std::ceil(x1)), int(std::ceil(y1))};
 }
-Canvas::Clip Node::area() const { return area_of(to_canvas(), sides()); }
 
 // Leads from pixels, counted downwards from the upper left corner, to the canvas.
 static Transform from_corner(const Transform& here, double left, double top, double sx = 1, double sy = 1) {
@@ -239,14 +244,14 @@ static Transform from_corner(const Transform& here, double left, double top, dou
 void Node::draw_picture(Canvas& canvas, const Transform& here, Colour light, int strength) const {
   const Sides in = sides();
   const double w = in.right - in.left, h = in.top - in.bottom;
-  // A growing picture is scaled, not painted anew in each size.
-  const bool moving = !tweens_.empty();
-  const int pw = int(std::lround(moving ? w : w * std::hypot(here.a, here.b))),
-            ph = int(std::lround(moving ? h : h * std::hypot(here.c, here.d)));
-  const PicturePtr shown = panel ? panel_picture(image_, pw, ph) : picture(image_, pw, ph, frame_);
+  // A node that grows stretches its picture; it isn't painted anew in each size.
+  const PicturePtr shown =
+      panel ? panel_picture(image_, w, h, canvas.scale()) : picture(image_, w, h, canvas.scale(), frame_);
   if (!shown) return;
-  Transform t = from_corner(here, in.left, in.top, w / pw, h / ph);
-  if (std::abs(t.a - 1) < 0.02 && std::abs(t.d - 1) < 0.02 && t.b == 0 && t.c == 0) t.a = t.d = 1;
+  Transform t = from_corner(here, in.left, in.top, w / shown->width, h / shown->height);
+  // A part of a pixel is no reason to stretch it.
+  const bool fits = std::abs((t.a - 1) * shown->width) < 1 && std::abs((t.d - 1) * shown->height) < 1;
+  if (fits && t.b == 0 && t.c == 0) t.a = t.d = 1;
   canvas.draw(*shown, t, light, strength);
 }
 

@@ -53,6 +53,7 @@ class Node : public std::enable_shared_from_this<Node> {
   // Where its sides are, counted from its own pivot, and in its parent.
   Sides sides() const;
   Sides sides_in_parent() const;
+  Sides sides_on_stage() const;
   // How far its visible children reach to the right and down, from its upper left corner.
   std::pair<double, double> reach() const;
 
@@ -116,9 +117,8 @@ class Node : public std::enable_shared_from_this<Node> {
   }
 
   // ---- For the stage
-  Transform to_canvas() const;
+  Transform to_stage() const;
   bool holds(double x, double y) const;  // a place on the stage
-  Canvas::Clip area() const;             // what it covers of the canvas
   void draw(Canvas&, const Transform&, Colour light, int alpha) const;
   void step(double now);
   // Tells components of changed bounds, the innermost first. True if there were any.

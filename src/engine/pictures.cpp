@@ -1,13 +1,16 @@
 #include "engine/pictures.h"
 
 #include <SDL_image.h>
+#include <cairo.h>
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 #include <cstdio>
 #include <map>
 #include <tuple>
 #include <unordered_map>
+#include <utility>
 
 #include "engine/files.h"
 
@@ -108,30 +111,45 @@ static PicturePtr load(const std::string& file) {
   return made;
 }
 
-static PicturePtr file_of(std::uint32_t id) {
-  static std::unordered_map<std::uint32_t, PicturePtr> all;
-  const auto [at, added] = all.try_emplace(id);
-  if (added) at->second = load(picture_file(id));
-  return at->second;
+using Key = std::tuple<std::uint32_t, int, int, int>;  // number, width and height in pixels, frame
+
+// Made once, until there are too many: then those go that nobody has asked for since the last time there were.
+template <typename Make>
+static PicturePtr kept(const Key& key, Make make) {
+  constexpr std::size_t most = 40'000'000;  // pixels, 160 MB
+  static std::map<Key, PicturePtr> recent, older;
+  static std::size_t pixels = 0;
+  if (const auto at = recent.find(key); at != recent.end()) return at->second;
+  const auto at = older.find(key);
+  const PicturePtr picture = at != older.end() ? at->second : make();
+  if (pixels > most) older = std::exchange(recent, {}), pixels = 0;
+  if (picture) pixels += picture->pixels.size();
+  return recent[key] = picture;
 }
 
-// Each new pixel is the mean of those that it covers.
-static PicturePtr scaled(const Picture& from, int width, int height) {
-  auto made = std::make_shared<Picture>(width, height);
-  for (int y = 0; y < height; ++y)
-    for (int x = 0; x < width; ++x) {
-      const int x0 = x * from.width / width, x1 = std::max(x0 + 1, (x + 1) * from.width / width);
-      const int y0 = y * from.height / height, y1 = std::max(y0 + 1, (y + 1) * from.height / height);
-      std::array<std::uint32_t, 4> sum{};
-      for (int v = y0; v < y1; ++v)
-        for (int u = x0; u < x1; ++u)
-          for (std::size_t c = 0; c < 4; ++c) sum[c] += from.pixels[std::size_t(v * from.width + u)] >> (c * 8) & 255;
-      const auto count = std::uint32_t((x1 - x0) * (y1 - y0));
-      std::uint32_t pixel = 0;
-      for (std::size_t c = 0; c < 4; ++c) pixel |= sum[c] / count << (c * 8);
-      made->pixels[std::size_t(y * width + x)] = pixel;
-    }
-  made->opaque = from.opaque;
+static PicturePtr file_of(std::uint32_t id) {
+  return kept({id, 0, 0, 0}, [&] { return load(picture_file(id)); });
+}
+
+static cairo_surface_t* surface_of(const Picture& picture) {
+  auto* bytes = reinterpret_cast<unsigned char*>(const_cast<std::uint32_t*>(picture.pixels.data()));
+  return cairo_image_surface_create_for_data(bytes, CAIRO_FORMAT_ARGB32, picture.width, picture.height,
+                                             picture.width * 4);
+}
+
+static PicturePtr scaled(const PicturePtr& from, PictureSize size) {
+  if (from->width == size.width && from->height == size.height) return from;
+  auto made = std::make_shared<Picture>(size.width, size.height);
+  cairo_surface_t *source = surface_of(*from), *target = surface_of(*made);
+  cairo_t* cr = cairo_create(target);
+  cairo_scale(cr, double(size.width) / from->width, double(size.height) / from->height);
+  cairo_set_source_surface(cr, source, 0, 0);
+  cairo_pattern_set_extend(cairo_get_source(cr), CAIRO_EXTEND_PAD);
+  cairo_paint(cr);
+  cairo_destroy(cr);
+  cairo_surface_destroy(target);
+  cairo_surface_destroy(source);
+  made->note_opacity();
   return made;
 }
 
@@ -140,37 +158,40 @@ PictureSize picture_size(std::uint32_t id) {
   return painter.size ? painter.size(id) : PictureSize{100, 100};
 }
 
-PicturePtr picture(std::uint32_t id, int width, int height, int frame) {
-  static std::map<std::tuple<std::uint32_t, int, int, int>, PicturePtr> all;
-  if (width <= 0 || height <= 0 || width > 4096 || height > 4096) return nullptr;
-  PicturePtr& made = all[{id, width, height, frame}];
-  if (made) return made;
-  if (const PicturePtr file = file_of(id)) {
-    made = file->width == width && file->height == height ? file : scaled(*file, width, height);
-  } else if (painter.paint) {
-    auto painted = std::make_shared<Picture>(painter.paint(id, width, height, frame));
-    painted->note_opacity();
-    made = painted;
-  }
-  return made;
+static PictureSize in_pixels(double width, double height, double scale) {
+  if (width > 4096 || height > 4096) return {};
+  return {int(std::lround(width * scale)), int(std::lround(height * scale))};
 }
 
-PicturePtr panel_picture(std::uint32_t id, int width, int height) {
-  static std::map<std::tuple<std::uint32_t, int, int>, PicturePtr> all;
-  const PicturePtr file = file_of(id);
-  if (!file || width <= 0 || height <= 0 || width > 2 * file->width || height > 2 * file->height)
-    return picture(id, width, height);
-  PicturePtr& made = all[{id, width, height}];
-  if (made) return made;
-  auto panel = std::make_shared<Picture>(width, height);
-  for (int y = 0; y < height; ++y)
-    for (int x = 0; x < width; ++x) {
-      const int from_x = x < width / 2 ? x : x - width + file->width;
-      const int from_y = y < height / 2 ? y : y - height + file->height;
-      panel->pixels[std::size_t(y * width + x)] = file->pixels[std::size_t(from_y * file->width + from_x)];
-    }
-  panel->note_opacity();
-  return made = panel;
+PicturePtr picture(std::uint32_t id, double width, double height, double scale, int frame) {
+  const PictureSize size = in_pixels(width, height, scale);
+  if (size.width <= 0 || size.height <= 0) return nullptr;
+  return kept({id, size.width, size.height, frame}, [&]() -> PicturePtr {
+    if (const PicturePtr file = file_of(id)) return scaled(file, size);
+    if (!painter.paint) return nullptr;
+    auto painted = std::make_shared<Picture>(size.width, size.height);
+    painter.paint(*painted, id, width, height, frame);
+    painted->note_opacity();
+    return painted;
+  });
+}
+
+PicturePtr panel_picture(std::uint32_t id, double width, double height, double scale) {
+  const auto [across, down] = in_pixels(width, height, scale);
+  const PicturePtr file = file_of(id), whole = file ? picture(id, file->width, file->height, scale) : nullptr;
+  if (!whole || across <= 0 || down <= 0 || across > 2 * whole->width || down > 2 * whole->height)
+    return picture(id, width, height, scale);
+  return kept({id, across, down, -1}, [&] {
+    auto panel = std::make_shared<Picture>(across, down);
+    for (int y = 0; y < down; ++y)
+      for (int x = 0; x < across; ++x) {
+        const int from_x = x < across / 2 ? x : x - across + whole->width;
+        const int from_y = y < down / 2 ? y : y - down + whole->height;
+        panel->pixels[std::size_t(y * across + x)] = whole->pixels[std::size_t(from_y * whole->width + from_x)];
+      }
+    panel->note_opacity();
+    return panel;
+  });
 }
 
 FrameList frame_list(std::uint32_t id) { return painter.frames ? painter.frames(id) : FrameList{}; }

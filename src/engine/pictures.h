@@ -12,11 +12,12 @@ struct PictureSize {
 // Of the file, or what the game paints for such a number.
 PictureSize picture_size(std::uint32_t id);
 
-// In that size, kept. A frame list gives its frames one after another.
-PicturePtr picture(std::uint32_t id, int width, int height, int frame = 0);
+// So large in layout units, with all the pixels that it has on a canvas of that scale. A frame list gives its frames
+// one after another.
+PicturePtr picture(std::uint32_t id, double width, double height, double scale, int frame = 0);
 
 // The same for a panel: each quarter shows that corner of the file, unstretched.
-PicturePtr panel_picture(std::uint32_t id, int width, int height);
+PicturePtr panel_picture(std::uint32_t id, double width, double height, double scale);
 
 constexpr bool is_frame_list(std::uint32_t id) { return id >> 28 == 3; }
 struct FrameList {
@@ -31,7 +32,8 @@ std::string media_path(std::uint32_t id);
 // Set by the game.
 struct Painter {
   std::function<PictureSize(std::uint32_t id)> size;
-  std::function<Picture(std::uint32_t id, int width, int height, int frame)> paint;
+  // Onto that picture, as if it were so large.
+  std::function<void(Picture&, std::uint32_t id, double width, double height, int frame)> paint;
   std::function<FrameList(std::uint32_t id)> frames;
 };
 inline Painter painter;

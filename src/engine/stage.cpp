@@ -113,5 +113,5 @@ void Stage::step() {
 
 void Stage::draw(Canvas& canvas) const {
   canvas.clear();
-  root_->draw(canvas, stage_on_canvas, {}, 255);
+  root_->draw(canvas, canvas.from_stage(), {}, 255);
 }

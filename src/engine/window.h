@@ -1,12 +1,15 @@
 #pragma once
+#include <cstdint>
 #include <optional>
 #include <string>
 #include <vector>
 
 #include "engine/canvas.h"
 #include "engine/input.h"
+#include "engine/node.h"
 
-// The window is a guest of the game: it brings input, and shows the canvas, scaled to whatever size it has.
+// The window is a guest of the game: it brings input, and shows the canvas. It opens as the player left it, the first
+// time as large as the desktop has room for. F11 and Alt+Enter fill the screen.
 class Window {
  public:
   // Throws with one plain sentence when there is no display.
@@ -18,14 +21,26 @@ class Window {
   std::vector<Input> input();
   // Where the player writes: an input method shows its choices there. While he writes nowhere it keeps quiet, so that
   // keys are keys.
-  void write_in(const std::optional<Canvas::Clip>& field);
+  void write_in(const Node* field);
+  // The scale of a canvas that it shows pixel by pixel.
+  double scale();
   // Waits for the screen's next picture.
   void show(const Canvas&);
 
  private:
+  struct Size {
+    int width = 0, height = 0;  // while it doesn't fill the screen
+    bool full = false;
+  };
+  static Size first_size();
+  void fill_screen(bool);
+
   struct SDL_Window* window_;
   struct SDL_Renderer* renderer_;
-  struct SDL_Texture* texture_;
+  struct SDL_Texture* texture_ = nullptr;
   bool open_ = true;
-  std::optional<Canvas::Clip> field_;
+  Size size_;
+  std::optional<Node::Sides> field_;
+  double scale_ = 0, fitting_ = 0;
+  std::uint32_t resized_ = 0;
 };

@@ -55,7 +55,8 @@ void Game::step() {
   update_sound();
 }
 
-const Canvas& Game::draw() {
+const Canvas& Game::draw(double scale) {
+  if (canvas_.scale() != scale) canvas_ = Canvas(scale);
   stage.draw(canvas_);
   return canvas_;
 }

@@ -18,7 +18,8 @@ class Game {
   void take(const Input&);
   // To game_clock.now.
   void step();
-  const Canvas& draw();
+  // On a canvas of that scale.
+  const Canvas& draw(double scale = 1);
 
  private:
   Canvas canvas_;

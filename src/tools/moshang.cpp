@@ -27,11 +27,10 @@ static void play() {
   while (window.open() && !wants_to_leave) {
     game_clock.now = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - began).count();
     game_clock.seconds = std::time(nullptr);
-    const Node* field = stage.focus();
-    window.write_in(field ? std::optional(field->area()) : std::nullopt);
+    window.write_in(stage.focus());
     for (const Input& input : window.input()) game.take(input);
     game.step();
-    window.show(game.draw());
+    window.show(game.draw(window.scale()));
   }
   close_sound();
 }

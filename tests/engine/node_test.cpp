@@ -56,8 +56,7 @@ TEST_F(Nodes, SidesHangOnLinesOfTheParent) {
   panel.mouse = true;
   const auto centre = [](const Node& node) {
     double x = (0.5 - node.pivot_x) * node.width(), y = (0.5 - node.pivot_y) * node.height();
-    node.to_canvas().apply(x, y);
-    stage_on_canvas.inverse().apply(x, y);
+    node.to_stage().apply(x, y);
     return std::pair(x, y);
   };
   Node& corner = panel.add(group("corner", 10, -5, 20, 10));

@@ -94,8 +94,7 @@ TEST_F(Widgets, AWindowScrollsOverWhatIsLonger) {
   EXPECT_EQ(list.offset(), 383) << "the content follows the mouse";
 
   double x = 0, y = -10;
-  thumb.to_canvas().apply(x, y);
-  stage_on_canvas.inverse().apply(x, y);
+  thumb.to_stage().apply(x, y);
   list.to_top();
   stage.step();
   mouse(press, x, 200);

@@ -253,10 +253,9 @@ void set_painter() {
   gallery();
   painter.size = [](std::uint32_t id) { return kind_of(id).size; };
   painter.frames = [](std::uint32_t id) { return kind_of(id).paint == marker ? blinking : FrameList{}; };
-  painter.paint = [](std::uint32_t id, int width, int height, int frame) {
-    Picture picture(width, height);
+  painter.paint = [](Picture& picture, std::uint32_t id, double width, double height, int frame) {
     Brush brush(picture, id, frame);
+    cairo_scale(brush.cr, picture.width / width, picture.height / height);
     kind_of(id).paint(brush, width, height);
-    return picture;
   };
 }

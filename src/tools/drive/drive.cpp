@@ -211,8 +211,7 @@ class Driver {
     for (const Node* at = &node; at; at = at->parent())
       if (!at->visible) throw Failure(node.name + " can't be clicked: " + at->name + " is hidden");
     double x = (0.5 - node.pivot_x) * node.width(), y = (0.5 - node.pivot_y) * node.height();
-    node.to_canvas().apply(x, y);
-    stage_on_canvas.inverse().apply(x, y);
+    node.to_stage().apply(x, y);
     return {x, y};
   }
   using Deeds = std::initializer_list<Input::Kind>;
@@ -239,7 +238,8 @@ class Driver {
     frame();
   }
   void do_shot(const Words& w) {
-    if (const std::string why = game_->draw().write_png(w.at(0)); !why.empty()) throw Failure(why);
+    const double scale = w.size() > 1 ? std::stod(w[1]) : 1;
+    if (const std::string why = game_->draw(scale).write_png(w.at(0)); !why.empty()) throw Failure(why);
   }
 
   // ---- Talk: clicks like a player's
