@@ -44,7 +44,7 @@ constexpr Placing placings[] = {
      }},
 };
 constexpr std::string_view contents[] = {"fill", "nodes", "parts", "component"};
-constexpr std::string_view repeating[] = {"times", "across", "step"};
+constexpr std::string_view repeating[] = {"times", "across", "step", "places"};
 
 static bool is_setting(std::string_view word) {
   const auto is = [word](const auto& other) { return word == other; };
@@ -93,7 +93,18 @@ class LayoutReader {
   }
 
   // {"picture": "格1", "times": 18, "across": 6, "step": [64, -64]} is three rows of 格1 to 格18.
+  // "places" puts each where it says: {"picture": "team1", "places": [[-128, -156], [118, -71]]}.
   void add(Node& parent, const Written& child) const {
+    if (const Written* places = child.field("places")) {
+      for (std::size_t i = 0; i < places->list.size(); ++i) {
+        const std::vector<double> at = numbers(places->list[i], 2);
+        Node& node = parent.add(build(child));
+        node.name = counted(node.name, int(i));
+        node.data = int(i) + 1;
+        node.place(at[0], at[1]);
+      }
+      return;
+    }
     const int times = count(child, "times", 1), across = count(child, "across", times);
     const Written* step = child.field("step");
     const std::vector<double> way = step ? numbers(*step, 2) : std::vector<double>{0, 0};

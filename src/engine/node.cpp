@@ -168,13 +168,9 @@ Node& Node::at(std::string_view path) const {
 
 std::shared_ptr<Node> Node::clone() const {
   auto copy = std::make_shared<Node>(kind, name);
-  copy->visible = visible, copy->mouse = mouse, copy->clips = clips, copy->panel = panel, copy->alpha = alpha,
-  copy->colour = colour;
-  copy->scale_x = scale_x, copy->scale_y = scale_y, copy->rotation = rotation;
-  copy->pivot_x = pivot_x, copy->pivot_y = pivot_y, copy->data = data;
+  static_cast<Looks&>(*copy) = *this;
   copy->lines_ = lines_, copy->x_ = x_, copy->y_ = y_, copy->own_width_ = own_width_, copy->own_height_ = own_height_;
   copy->as_pictured_ = as_pictured_, copy->image_ = image_, copy->text_ = text_;
-  copy->look = look, copy->shown_characters = shown_characters, copy->editable = editable;
   for (const auto& node : children_) copy->add(node->clone());
   if (component_) {
     auto fresh = component_->fresh();
@@ -320,6 +316,7 @@ void Node::move(double now) {
     if (over) tweens_.erase(tweens_.begin() + std::ptrdiff_t(i));
     else ++i;
     set(tween.attribute, tween.attribute == "colour" ? colour_at(tween.keys, time) : value_at(tween.keys, time));
+    if (tweens_.empty() && passing) return remove();
   }
 }
 

@@ -10,13 +10,31 @@
 #include "engine/component.h"
 #include "engine/text.h"
 
+// What anybody may change of a node, and what its clones begin with.
+struct Looks {
+  bool visible = true;
+  bool mouse = false;  // takes clicks where it stands, seen or not
+  bool clips = false;  // nothing on it is drawn or hit outside of it
+  bool panel = false;  // the corners of its picture keep their size, however large it is
+  int alpha = 255;
+  Colour colour;  // the light that falls on it and all that it holds
+  double scale_x = 1, scale_y = 1;
+  double rotation = 0;  // degrees, clockwise
+  double pivot_x = 0.5, pivot_y = 0.5;
+  int data = 0;          // for whoever made it, such as a row's number
+  bool passing = false;  // it goes when its last movement is over
+  TextLook look;
+  int shown_characters = -1;  // all
+  int editable = 0;           // a field that the player writes in: so many characters at most
+};
+
 // One thing on the screen: a group, a picture or a text, with the things on it. Screens are trees of nodes, built from
 // data/layouts and moved about by their components.
 //
 // Places are in layout units: x grows to the right and y upwards. A node hangs on lines of its parent (0 the left or
 // lower edge, 1 the opposite one), the middle ones unless told otherwise, and its place is that of its pivot, counted
 // from there. Where two opposite sides hang on different lines, the node grows with its parent.
-class Node : public std::enable_shared_from_this<Node> {
+class Node : public Looks, public std::enable_shared_from_this<Node> {
  public:
   enum class Kind { group, picture, text };
   struct Sides {
@@ -28,16 +46,6 @@ class Node : public std::enable_shared_from_this<Node> {
 
   std::string name;
   const Kind kind;
-  bool visible = true;
-  bool mouse = false;  // takes clicks where it stands, seen or not
-  bool clips = false;  // nothing on it is drawn or hit outside of it
-  bool panel = false;  // the corners of its picture keep their size, however large it is
-  int alpha = 255;
-  Colour colour;  // the light that falls on it and all that it holds
-  double scale_x = 1, scale_y = 1;
-  double rotation = 0;  // degrees, clockwise
-  double pivot_x = 0.5, pivot_y = 0.5;
-  int data = 0;  // for whoever made it, such as a row's number
 
   // ---- Place
   double x() const { return x_; }
@@ -66,13 +74,9 @@ class Node : public std::enable_shared_from_this<Node> {
   int frame() const { return frame_; }
   const std::string& text() const { return text_; }
   void say(std::string text);
-  TextLook look;
-  int shown_characters = -1;  // all
   int characters() const { return laid_out().characters(); }
   double text_height() const { return laid_out().height(); }
   double text_width() const { return laid_out().width(); }
-  // A field that the player writes in; so many characters at most.
-  int editable = 0;
 
   // ---- The tree
   Node* parent() const { return parent_; }

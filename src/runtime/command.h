@@ -53,7 +53,8 @@ template <typename T>
 T from_value(const Value& v) {
   if constexpr (std::is_same_v<T, Value>) return v;
   else if constexpr (std::is_same_v<T, bool>) return v.kind() == Value::Kind::number ? v.number() != 0 : bool(v);
-  else if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>) return static_cast<T>(v.number());
+  else if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>)
+    return static_cast<T>(v.kind() == Value::Kind::truth ? bool(v) : v.number());
   else if constexpr (std::is_same_v<T, std::string>) return v.kind() == Value::Kind::number ? v.shown() : v.text();
   else if constexpr (std::is_same_v<T, Rec>) return rec(v);
   else if constexpr (std::is_same_v<T, List>) return v.list();

@@ -186,6 +186,19 @@ void wait1(EventName name) {
   suspend();
 }
 
+static void wake_after(double milliseconds) {
+  const double due = game_clock.now + milliseconds;
+  const auto at = std::find_if(timers.begin(), timers.end(), [&](const Timer& t) { return t.due < due; });
+  timers.insert(at, {due, running, running->wait});
+}
+
+bool wait1(EventName name, double milliseconds) {
+  wait_for({0, name});
+  wake_after(milliseconds);
+  suspend();
+  return woken_case == 0;
+}
+
 int wait_case(const std::vector<Case>& cases) {
   struct Asking {
     Program& self = this_program();
@@ -202,9 +215,7 @@ void event_stop() { wakes.clear(); }
 
 void wait_time(double milliseconds) {
   this_program();
-  const double due = game_clock.now + milliseconds;
-  const auto at = std::find_if(timers.begin(), timers.end(), [&](const Timer& t) { return t.due < due; });
-  timers.insert(at, {due, running, running->wait});
+  wake_after(milliseconds);
   suspend();
 }
 
@@ -376,12 +387,15 @@ static bool deliver_next() {
 void run_programs() {
   while (deliver_next()) {}
   std::vector<Timer> due;
-  while (!timers.empty() && timers.back().due <= game_clock.now) {
+  while (!timers.empty() && timers.back().due <= game_clock.now + 0.01) {
     due.push_back(timers.back());
     timers.pop_back();
   }
   for (const Timer& timer : due) {
-    if (!timer.program->removed && timer.program->wait == timer.wait) resume(*timer.program);
+    if (timer.program->removed || timer.program->wait != timer.wait) continue;
+    forget_waits(*timer.program);
+    woken_case = -1;
+    resume(*timer.program);
   }
   unwind();
 }

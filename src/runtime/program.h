@@ -38,6 +38,8 @@ const List& event_info();
 
 // Until this event comes.
 void wait1(EventName);
+// The same, but not for longer than this: false when it didn't come.
+bool wait1(EventName, double milliseconds);
 
 // Until one of these comes; gives the number of the case. The other cases are gone then.
 struct Case {

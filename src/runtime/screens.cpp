@@ -50,7 +50,7 @@ void ask_screen(const std::string& name, std::string_view event) {
   // Taken away also when the story that asked is over.
   struct Shown {
     const std::string& name;
-    ~Shown() { stage.remove(name); }
+    ~Shown() { removeUI(name); }
   } shown{name};
   addUI(name);
   wait1(event);

@@ -1,7 +1,10 @@
 // The game in a window.
+#include <algorithm>
 #include <chrono>
+#include <cmath>
 #include <ctime>
 #include <iostream>
+#include <utility>
 
 #include "engine/clock.h"
 #include "engine/sound.h"
@@ -23,13 +26,23 @@ static void play() {
   Game game;
   open_sound();
   game.start();
-  const auto began = std::chrono::steady_clock::now();
+  // Sixty steps a second, however often the screen shows one. After a long pause the game goes on from where it was.
+  constexpr double step = 1000.0 / 60;
+  constexpr long most_at_once = 5;
+  auto last = std::chrono::steady_clock::now();
+  double behind = 0;
   while (window.open() && !wants_to_leave) {
-    game_clock.now = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - began).count();
+    const auto now = std::chrono::steady_clock::now();
+    behind += std::chrono::duration<double, std::milli>(now - std::exchange(last, now)).count();
     game_clock.seconds = std::time(nullptr);
     window.write_in(stage.focus());
     for (const Input& input : window.input()) game.take(input);
-    game.step();
+    const long due = std::lround(behind / step);
+    behind -= double(due) * step;
+    for (long i = 0; i < std::min(due, most_at_once); ++i) {
+      game_clock.now += step;
+      game.step();
+    }
     window.show(game.draw(window.scale()));
   }
   close_sound();

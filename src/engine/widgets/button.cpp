@@ -19,7 +19,7 @@ void Button::show(std::uint32_t image) {
 void Button::enter(State state) {
   state_ = state;
   const Look &now = looks_[state], &usual = looks_[normal];
-  if (const auto image = now.image ? now.image : usual.image) show(*image);
+  show((now.image ? now.image : usual.image).value_or(0));
   node().at("img").frame(state);
   Node& overlay = node().at("img_ex");
   overlay.visible = now.overlay.has_value();

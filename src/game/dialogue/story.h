@@ -66,7 +66,7 @@ enum class Mode {
 struct Fight {
   std::vector<Person> enemies;      // up to six
   std::vector<Person> allies = {};  // up to four, in the modes that name them
-  int difficulty = 100;
+  double difficulty = 100;
   int background = 10;
   Mode mode = Mode::alone;
   bool may_flee = false;

@@ -64,6 +64,15 @@ class Brush {
   cairo_surface_t* surface_;
 };
 
+// What a room of the game has to show under a number, or under all that begin with these digits:
+//   const Painted pond{0x5610000f, {640, 480}, [](Brush& brush, double w, double h) { ... }};
+struct Painted {
+  PictureSize size;
+  void (*paint)(Brush&, double w, double h);
+  FrameList frames;
+  Painted(std::uint32_t digits, PictureSize, void (*paint)(Brush&, double w, double h), FrameList = {});
+};
+
 // The signs that stand on the maps.
 void place_sign(Brush&, double w, double h);
 void story_mark(Brush&, double w, double h);

@@ -2,6 +2,9 @@
 // into the words of the painters in src/art.
 #include <fontconfig/fontconfig.h>
 
+#include <stdexcept>
+#include <unordered_map>
+
 #include "art/moments/moments.h"
 #include "art/parts/parts.h"
 #include "art/people/people.h"
@@ -239,6 +242,16 @@ const Kind kinds[] = {
     {0x5616, {120, 40}, board},
 };
 
+std::unordered_map<std::uint32_t, const Painted*>& by_digits() {
+  static std::unordered_map<std::uint32_t, const Painted*> all;
+  return all;
+}
+const Painted* painted_as(std::uint32_t id) {
+  for (const int fewer : {0, 12, 16})
+    if (const auto at = by_digits().find(id >> fewer); at != by_digits().end()) return at->second;
+  return nullptr;
+}
+
 // Some panels are larger than their folder's usual button.
 const Kind& kind_of(std::uint32_t id) {
   for (const Kind& kind : kinds)
@@ -248,14 +261,26 @@ const Kind& kind_of(std::uint32_t id) {
 
 }  // namespace
 
+Painted::Painted(std::uint32_t digits, PictureSize size, void (*paint)(Brush&, double, double), FrameList frames)
+    : size(size), paint(paint), frames(frames) {
+  if (!by_digits().emplace(digits, this).second) throw std::logic_error("two pictures have one number");
+}
+
 void set_painter() {
   static const Letters letters;
   gallery();
-  painter.size = [](std::uint32_t id) { return kind_of(id).size; };
-  painter.frames = [](std::uint32_t id) { return kind_of(id).paint == marker ? blinking : FrameList{}; };
+  painter.size = [](std::uint32_t id) {
+    const Painted* own = painted_as(id);
+    return own ? own->size : kind_of(id).size;
+  };
+  painter.frames = [](std::uint32_t id) {
+    if (const Painted* own = painted_as(id)) return own->frames;
+    return kind_of(id).paint == marker ? blinking : FrameList{};
+  };
   painter.paint = [](Picture& picture, std::uint32_t id, double width, double height, int frame) {
     Brush brush(picture, id, frame);
     cairo_scale(brush.cr, picture.width / width, picture.height / height);
-    kind_of(id).paint(brush, width, height);
+    const Painted* own = painted_as(id);
+    (own ? own->paint : kind_of(id).paint)(brush, width, height);
   };
 }

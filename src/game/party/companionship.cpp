@@ -137,8 +137,8 @@ static void heal(Person who) {
 const Command<void()> 治疗{"治疗", [] { with_companion(heal); }};
 
 static void spar(Person who) {
-  const int favour = int(get_love(who));
-  const bool accepted = random(1, std::max(favour, 1)) >= random(1, 30) + 30;
+  const double favour = get_love(who);
+  const bool accepted = random(1, std::max(int(favour), 1)) >= random(1, 30) + 30;
   say(who, who.record()[accepted ? F::切磋接受对白 : F::切磋拒绝对白].text(), {.box = 0, .place = 0});
   end_talk();
   if (accepted) {

@@ -131,7 +131,19 @@ class Driver {
       if (!answer) answer.emplace();
     }
   };
+  void do_start(const Words& w) {
+    begin_call(w);
+    frame();
+  }
   void do_call(const Words& w) {
+    const std::string program = begin_call(w);
+    // Whoever waits for an event through a whole frame waits for the player.
+    for (int waited = 0; !*answer_ && waited < 2 && shown_error_.empty();
+         waited = awaits_event(program) ? waited + 1 : 0)
+      frame();
+    result_ = *answer_ ? **answer_ : Value("waiting");
+  }
+  std::string begin_call(const Words& w) {
     if (!AnyCommand::called(w.at(0))) throw Failure("no command is called " + w[0]);
     std::vector<Value> arguments;
     for (std::size_t i = 1; i < w.size(); ++i) arguments.push_back(value_of(w[i]));
@@ -142,11 +154,7 @@ class Driver {
       *answer = ::call(name, arguments);
     });
     answer_ = answer;
-    // Whoever waits for an event through a whole frame waits for the player.
-    for (int waited = 0; !*answer_ && waited < 2 && shown_error_.empty();
-         waited = awaits_event(program) ? waited + 1 : 0)
-      frame();
-    result_ = *answer_ ? **answer_ : Value("waiting");
+    return program;
   }
   void do_result(const Words&) {
     if (!answer_ || !*answer_) throw Failure("it is still waiting");
@@ -223,6 +231,12 @@ class Driver {
     frame();
   }
   void do_click(const Words& w) { mouse(place_of(node(w.at(0))), click_); }
+  // Somebody or some place on the map, by name.
+  void do_visit(const Words& w) {
+    for (const auto& place : node("v_citymap_system_map/城市").children())
+      if (place->at("名称").text() == w.at(0)) return mouse(place_of(place->at("按钮")), click_);
+    throw Failure(w[0] + " is not on this map");
+  }
   void do_rclick(const Words& w) { mouse(place_of(node(w.at(0))), right_click_); }
   void do_hover(const Words& w) { mouse(place_of(node(w.at(0))), {Input::Kind::move}); }
   void do_key(const Words& w) {
@@ -322,15 +336,16 @@ class Driver {
 
   static const std::map<std::string, void (Driver::*)(const Words&)>& commands() {
     static const std::map<std::string, void (Driver::*)(const Words&)> all{
-        {"frame", &Driver::do_frame},     {"run", &Driver::do_run},        {"until", &Driver::do_until},
-        {"clock", &Driver::do_clock},     {"seed", &Driver::do_seed},      {"call", &Driver::do_call},
-        {"result", &Driver::do_result},   {"get", &Driver::do_get},        {"set", &Driver::do_set},
-        {"spy", &Driver::do_spy},         {"spied", &Driver::do_spied},    {"fake", &Driver::do_fake},
-        {"screens", &Driver::do_screens}, {"tree", &Driver::do_tree},      {"text", &Driver::do_text},
-        {"prop", &Driver::do_prop},       {"click", &Driver::do_click},    {"rclick", &Driver::do_rclick},
-        {"hover", &Driver::do_hover},     {"key", &Driver::do_key},        {"type", &Driver::do_type},
-        {"read", &Driver::do_read},       {"choose", &Driver::do_choose},  {"shot", &Driver::do_shot},
-        {"bare", &Driver::do_bare},       {"restart", &Driver::do_restart}};
+        {"frame", &Driver::do_frame},    {"run", &Driver::do_run},       {"until", &Driver::do_until},
+        {"clock", &Driver::do_clock},    {"seed", &Driver::do_seed},     {"visit", &Driver::do_visit},
+        {"call", &Driver::do_call},      {"start", &Driver::do_start},   {"result", &Driver::do_result},
+        {"get", &Driver::do_get},        {"set", &Driver::do_set},       {"spy", &Driver::do_spy},
+        {"spied", &Driver::do_spied},    {"fake", &Driver::do_fake},     {"screens", &Driver::do_screens},
+        {"tree", &Driver::do_tree},      {"text", &Driver::do_text},     {"prop", &Driver::do_prop},
+        {"click", &Driver::do_click},    {"rclick", &Driver::do_rclick}, {"hover", &Driver::do_hover},
+        {"key", &Driver::do_key},        {"type", &Driver::do_type},     {"read", &Driver::do_read},
+        {"choose", &Driver::do_choose},  {"shot", &Driver::do_shot},     {"bare", &Driver::do_bare},
+        {"restart", &Driver::do_restart}};
     return all;
   }
 
