@@ -36,3 +36,17 @@ TEST_F(Talk, AQuestionWithoutAnswersHoldsUpNothing) {
   run_programs();
   EXPECT_LT(asked, 3);
 }
+
+// Two clicks that come within one frame: the second one must not end a speech that nobody has seen.
+TEST_F(Talk, AClickEndsOneSpeech) {
+  int said = 0;
+  run_program("speaks", [&said] {
+    for (; said < 3; ++said) talk("", Person{12}, "   一句话。", 1, 1);
+  });
+  run_programs();
+  Node& box = *getUI("v_dialogue_system_story1");
+  box.component()->click(box.at("移动/对话框"));  // shows it whole
+  for (int i = 0; i < 2; ++i) box.component()->click(box.at("移动/对话框"));
+  run_programs();
+  EXPECT_EQ(said, 1);
+}

@@ -76,7 +76,7 @@ class Choices : public Component {
     double y = -(content.height() - height) / 2;
     for (std::size_t i = 0; i < options.size(); ++i, y -= step) {
       std::string text = options[std::size_t(order_[i] - 1)];
-      if (numbered) text = std::to_string(i + 1) + utf8_of(characters_of(text).substr(1));
+      if (numbered && !text.empty()) text = std::to_string(i + 1) + utf8_of(characters_of(text).substr(1));
       Node& row = content.add_one(node().at("选项原型"), int(i + 1));
       row.resize(width, step - 1);
       row.hang({0, 0, 1, 1}, {0, width, y - step + 1, y});
@@ -139,6 +139,7 @@ Ask 对话系统_显示对话选择下{"对话系统_显示对话选择下", [](
 const Command<int(std::string, Person, std::string, int, int, std::vector<std::string>, int, int, int), 6> menu{
     "menu", [](std::string name, Person who, std::string text, int place, int list, std::vector<std::string> options,
                int box, int labels, int shuffled) {
+      if (box < 0) return 0;
       const auto& ask = box > 0 ? 对话系统_显示对话选择下 : 对话系统_显示对话选择上;
       return ask(name, who, text, place, list, std::move(options), labels, shuffled);
     }};

@@ -41,6 +41,7 @@ class Speech : public Component {
   void say(const std::string& name, Person who, const std::string& text, int code) {
     node().visible = true;
     node().raise();
+    over_ = false;
     part("文字").say(通用_称谓转换(text));
     writer_.begin(part("文字"));
     node().at("编号").say(std::to_string(who.number));
@@ -86,15 +87,17 @@ class Speech : public Component {
 
   void click(Node& target) override {
     const Node* answers = getUI(boxes[box_].answers);
-    if (answers && answers->visible) return;
+    if (over_ || (answers && answers->visible)) return;
     const bool complete = writer_.done(part("文字"));
     if (box_ == lower && target.name == "背景") trig_event("对话1结束");
     if (!complete) writer_.finish(part("文字"));
     if (complete) play_sound(click_sound);
-    if (complete || (box_ == large && target.name == "背景")) trig_event(boxes[box_].over);
+    over_ = complete || (box_ == large && target.name == "背景");
+    if (over_) trig_event(boxes[box_].over);
   }
 
   int box_ = upper;
+  bool over_ = false;  // a second click would end the next speech unseen
   Typewriter writer_;
 };
 const ComponentType<Speech> c_dialogue_system_story{"c_dialogue_system_story"};

@@ -113,7 +113,7 @@ class MapScreen : public Component {
     }
     if (&target == node().find("主菜单/菜单/5")) open_journal(true);
     else if (&target == node().find("主菜单/菜单/6")) open_system_menu();
-    else if (target.name == "休息") rest_here();
+    else if (target.name == "休息") trig_event("休息");
     else if (target.name == "load") 通用_读档(4);
     else if (target.name == "music") next_track();
   }
@@ -129,10 +129,6 @@ class MapScreen : public Component {
     if (!open_if_written("v_system")) return;
     mapoff();
     play_music(0x49011001);
-  }
-  void rest_here() {
-    trig_event("休息");
-    goto_map(Map::of(rec(hero[当前地图])).code);
   }
   void next_track() {
     const double now = misc[F::music].number_or(67);

@@ -115,8 +115,12 @@ void clear_the_stage() {
   for (const char* left : {"v_dark", "v_photo", "v_photo0", "v_xunbao", "v_movie", "v_talk", "v_story", "v_load"})
     removeUI(left);
   shade_map(0, 0xffffff);
-  if (Node* title = getUI("v_title")) title->visible = true;
-  else mapon();
+  if (Node* title = getUI("v_title")) {
+    title->visible = true;
+  } else {
+    地图系统_刷新地图(here().record());  // a scene has no way out
+    mapon();
+  }
 }
 
 const Command<void()> lvup{"lvup", [] {

@@ -32,16 +32,22 @@ const Command<void()> 地图系统_初始化地图系统{"地图系统_初始化
 static void rest_a_while() {
   Node& screen = addUI("v_citymap_system_map");
   screen.tween("colour", 800, 0x000000);
+  addUI("v_dark");  // nobody goes anywhere in his sleep
   play_sound(0x49010035);
   wait_time(1200);
+  removeUI("v_dark");
   rest();
-  addUI("v_citymap_system_map").tween("colour", 800, 0xffffff);
   add_hour(6);
-  goto_map(Map::of(rec(hero[当前地图])).code);
   add_point(存档次数, 1);
-  if (misc[F::生存] != Value(1)) return calls("call_save");
-  通用_存档(hero[存档位置].whole());
-  通用_存档(4);
+  if (misc[F::生存] == Value(1)) {
+    通用_存档(hero[存档位置].whole());
+    通用_存档(4);
+  } else {
+    calls("call_save");
+  }
+  addUI("v_citymap_system_map").tween("colour", 800, 0xffffff);
+  // What the new day brings begins after the save, which so never holds half of it.
+  goto_map(Map::of(rec(hero[当前地图])).code);
 }
 
 static void back_to_title() {
