@@ -7,6 +7,7 @@
 #include <array>
 #include <cmath>
 #include <cstdio>
+#include <future>
 #include <map>
 #include <tuple>
 #include <unordered_map>
@@ -163,16 +164,30 @@ static PictureSize in_pixels(double width, double height, double scale) {
   return {int(std::lround(width * scale)), int(std::lround(height * scale))};
 }
 
+static PicturePtr paint(std::uint32_t id, PictureSize size, double width, double height, int frame) {
+  auto painted = std::make_shared<Picture>(size.width, size.height);
+  painter.paint(*painted, id, width, height, frame);
+  painted->note_opacity();
+  return painted;
+}
+
+static std::map<Key, std::future<PicturePtr>> coming;
+
+void paint_ahead(std::uint32_t id, double width, double height, double scale) {
+  const PictureSize size = in_pixels(width, height, scale);
+  if (file_of(id) || !painter.paint) return;
+  auto& soon = coming[{id, size.width, size.height, 0}];
+  if (!soon.valid()) soon = std::async(std::launch::async, paint, id, size, width, height, 0);
+}
+
 PicturePtr picture(std::uint32_t id, double width, double height, double scale, int frame) {
   const PictureSize size = in_pixels(width, height, scale);
   if (size.width <= 0 || size.height <= 0) return nullptr;
   return kept({id, size.width, size.height, frame}, [&]() -> PicturePtr {
     if (const PicturePtr file = file_of(id)) return scaled(file, size);
     if (!painter.paint) return nullptr;
-    auto painted = std::make_shared<Picture>(size.width, size.height);
-    painter.paint(*painted, id, width, height, frame);
-    painted->note_opacity();
-    return painted;
+    if (auto soon = coming.extract({id, size.width, size.height, frame})) return soon.mapped().get();
+    return paint(id, size, width, height, frame);
   });
 }
 
