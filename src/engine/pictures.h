@@ -16,7 +16,8 @@ PictureSize picture_size(std::uint32_t id);
 // one after another.
 PicturePtr picture(std::uint32_t id, double width, double height, double scale, int frame = 0);
 
-// Begins to paint it in a thread of its own, for whoever knows what is shown next. `picture` waits for what isn't ready.
+// Begins to paint it in a thread of its own, for whoever knows what is shown next. `picture` waits for what isn't
+// ready.
 void paint_ahead(std::uint32_t id, double width, double height, double scale);
 
 // The same for a panel: each quarter shows that corner of the file, unstretched.

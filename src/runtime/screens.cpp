@@ -56,5 +56,5 @@ void ask_screen(const std::string& name, std::string_view event) {
   wait1(event);
 }
 
-const Command<void(std::string)> add_screen{"addUI", [](std::string name) { addUI(name); }};
-const Command<void(std::string)> remove_screen{"removeUI", [](std::string name) { removeUI(name); }};
+const Command<void(std::string)> add_screen("addUI", [](std::string name) { addUI(name); });
+const Command<void(std::string)> remove_screen("removeUI", [](std::string name) { removeUI(name); });

@@ -18,10 +18,8 @@ static void list_companions(Rec bond, bool men) {
   bond.set(F::进度列表, std::move(all));
 }
 
-const Curve people_of_achievements{"o_achieve", [](Rec achievement) {
-                                     if (achievement == 高朋满座) name_companions();
-                                     if (achievement == 美不胜收 || achievement == 百合之好)
-                                       list_companions(achievement, false);
-                                     if (achievement == 草草收场 || achievement == 义薄云天)
-                                       list_companions(achievement, true);
-                                   }};
+const Curve people_of_achievements("o_achieve", [](Rec achievement) {
+  if (achievement == 高朋满座) name_companions();
+  if (achievement == 美不胜收 || achievement == 百合之好) list_companions(achievement, false);
+  if (achievement == 草草收场 || achievement == 义薄云天) list_companions(achievement, true);
+});

@@ -13,24 +13,23 @@ constexpr std::pair<Art, Art> signatures[] = {{{229}, {186}}, {{228}, {183}}, {{
 
 static std::size_t sects() { return 门派宗师[F::进度列表].list().size(); }
 
-const Command<void()> 门派完美判断{"通用-门派完美判断", [] {
-                                     const std::size_t entry = std::size_t(mastery_entry(get_school()) - 1);
-                                     if (entry >= std::min(sects(), std::size(signatures))) return;
-                                     const auto& [first, second] = signatures[entry];
-                                     if (get_magic(first) > 0 && get_magic(second) > 0)
-                                       门派宗师.list(F::进度列表)[entry].own_entry().set(F::完美, true);
-                                   }};
+const Command<void()> 门派完美判断("通用-门派完美判断", [] {
+  const std::size_t entry = std::size_t(mastery_entry(get_school()) - 1);
+  if (entry >= std::min(sects(), std::size(signatures))) return;
+  const auto& [first, second] = signatures[entry];
+  if (get_magic(first) > 0 && get_magic(second) > 0) 门派宗师.list(F::进度列表)[entry].own_entry().set(F::完美, true);
+});
 
 // Whoever knows the art already keeps what he has trained.
-const Command<void()> 门派完美发放奖励{"通用-门派完美发放奖励", [] {
-                                         const List entries = 门派宗师[F::进度列表].list();
-                                         for (std::size_t i = 0; i < std::min(sects(), std::size(signatures)); ++i) {
-                                           if (!entries[i].entry()[F::完美]) continue;
-                                           for (Art art : {signatures[i].first, signatures[i].second})
-                                             if (get_magic(art) == 0) learnmagic(art);
-                                           set_magic_lv(signatures[i].first, 5);
-                                         }
-                                       }};
+const Command<void()> 门派完美发放奖励("通用-门派完美发放奖励", [] {
+  const List entries = 门派宗师[F::进度列表].list();
+  for (std::size_t i = 0; i < std::min(sects(), std::size(signatures)); ++i) {
+    if (!entries[i].entry()[F::完美]) continue;
+    for (Art art : {signatures[i].first, signatures[i].second})
+      if (get_magic(art) == 0) learnmagic(art);
+    set_magic_lv(signatures[i].first, 5);
+  }
+});
 
 static bool fights_by_itself(Rec art) {
   if (!art) return false;
@@ -38,19 +37,18 @@ static bool fights_by_itself(Rec art) {
   return kind_of(art) != ArtKind::暗器 || rec(hero[所用暗器]);
 }
 
-const Command<Value()> 通用_选择自动攻击武功{
-    "通用_选择自动攻击武功", []() -> Value {
-      constexpr int plain_attack = 207;
-      if (!getUI("v_battle")) return {};
-      const auto index = [](Rec art) { return Art::of(art).index(); };
-      if (const Rec ultimate = rec(hotkeys[8]); ultimate && hero.number(怒气) >= 100) {
-        set_point(怒气, 0);
-        return index(ultimate);
-      }
-      const int preferred = int(misc[F::自动技能序号].number_or(0));
-      if (preferred >= 1 && preferred <= 7 && fights_by_itself(rec(hotkeys[preferred])))
-        return index(rec(hotkeys[preferred]));
-      for (int key = 7; key >= 1; --key)
-        if (fights_by_itself(rec(hotkeys[key]))) return index(rec(hotkeys[key]));
-      return plain_attack;
-    }};
+const Command<Value()> 通用_选择自动攻击武功("通用_选择自动攻击武功", []() -> Value {
+  constexpr int plain_attack = 207;
+  if (!getUI("v_battle")) return {};
+  const auto index = [](Rec art) { return Art::of(art).index(); };
+  if (const Rec ultimate = rec(hotkeys[8]); ultimate && hero.number(怒气) >= 100) {
+    set_point(怒气, 0);
+    return index(ultimate);
+  }
+  const int preferred = int(misc[F::自动技能序号].number_or(0));
+  if (preferred >= 1 && preferred <= 7 && fights_by_itself(rec(hotkeys[preferred])))
+    return index(rec(hotkeys[preferred]));
+  for (int key = 7; key >= 1; --key)
+    if (fights_by_itself(rec(hotkeys[key]))) return index(rec(hotkeys[key]));
+  return plain_attack;
+});

@@ -104,14 +104,13 @@ class Choices : public Component {
 const ComponentType<Choices> c_dialogue_system_select{"c_dialogue_system_select"};
 
 using Offer = const Command<void(int, std::vector<std::string>, int, int), 2>;
-Offer 对话系统_显示选择上ui{
-    "对话系统_显示选择上ui", [](int code, std::vector<std::string> options, int labels, int shuffled) {
-      open_screen<Choices>("v_dialogue_system_select").offer(code, std::move(options), labels, shuffled == 1);
-    }};
-Offer 对话系统_显示选择下ui{
-    "对话系统_显示选择下ui", [](int code, std::vector<std::string> options, int labels, int) {
-      open_screen<Choices>("v_dialogue_system_select1").offer(code, std::move(options), labels, false);
-    }};
+Offer 对话系统_显示选择上ui("对话系统_显示选择上ui", [](int code, std::vector<std::string> options, int labels,
+                                                        int shuffled) {
+  open_screen<Choices>("v_dialogue_system_select").offer(code, std::move(options), labels, shuffled == 1);
+});
+Offer 对话系统_显示选择下ui("对话系统_显示选择下ui", [](int code, std::vector<std::string> options, int labels, int) {
+  open_screen<Choices>("v_dialogue_system_select1").offer(code, std::move(options), labels, false);
+});
 
 // The first answer after the list was shown counts; what was clicked before it is no answer to this question.
 static int answer(const char* event) {
@@ -122,24 +121,24 @@ static int answer(const char* event) {
   return chosen;
 }
 using Ask = const Command<int(std::string, Person, std::string, int, int, std::vector<std::string>, int, int), 6>;
-Ask 对话系统_显示对话选择上{"对话系统_显示对话选择上",
+Ask 对话系统_显示对话选择上("对话系统_显示对话选择上",
                             [](std::string name, Person who, std::string text, int place, int list,
                                std::vector<std::string> options, int labels, int shuffled) {
                               call("对话系统_显示对话上ui", {name, who.number, text, place});
                               对话系统_显示选择上ui(list, options, labels, shuffled);
                               return answer("选择1结束");
-                            }};
-Ask 对话系统_显示对话选择下{"对话系统_显示对话选择下", [](std::string name, Person who, std::string text, int place,
+                            });
+Ask 对话系统_显示对话选择下("对话系统_显示对话选择下", [](std::string name, Person who, std::string text, int place,
                                                           int list, std::vector<std::string> options, int labels, int) {
-                              call("对话系统_显示对话大ui", {name, who.number, text, place});
-                              对话系统_显示选择下ui(list, options, labels, 0);
-                              return answer("选择2结束");
-                            }};
+  call("对话系统_显示对话大ui", {name, who.number, text, place});
+  对话系统_显示选择下ui(list, options, labels, 0);
+  return answer("选择2结束");
+});
 
-const Command<int(std::string, Person, std::string, int, int, std::vector<std::string>, int, int, int), 6> menu{
+const Command<int(std::string, Person, std::string, int, int, std::vector<std::string>, int, int, int), 6> menu(
     "menu", [](std::string name, Person who, std::string text, int place, int list, std::vector<std::string> options,
                int box, int labels, int shuffled) {
       if (box < 0) return 0;
       const auto& ask = box > 0 ? 对话系统_显示对话选择下 : 对话系统_显示对话选择上;
       return ask(name, who, text, place, list, std::move(options), labels, shuffled);
-    }};
+    });

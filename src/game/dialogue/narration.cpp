@@ -14,10 +14,10 @@ class Narration : public Component {
 };
 const ComponentType<Narration> c_story{"c_story"};
 
-const Command<void(std::string)> story_page{"story", [](std::string text) {
-                                              addUI("v_story").at("文本").say(text);
-                                              ask_screen("v_story", "叙事结束");
-                                            }};
+const Command<void(std::string)> story_page("story", [](std::string text) {
+  addUI("v_story").at("文本").say(text);
+  ask_screen("v_story", "叙事结束");
+});
 
 class PlainTalk : public Component {
  public:
@@ -39,8 +39,8 @@ class PlainTalk : public Component {
 };
 const ComponentType<PlainTalk> c_talk{"c_talk"};
 
-const Command<void(std::string, std::string, int, int)> talk0{"talk0",
+const Command<void(std::string, std::string, int, int)> talk0("talk0",
                                                               [](std::string name, std::string text, int x, int y) {
                                                                 open_screen<PlainTalk>("v_talk").say(name, text, x, y);
                                                                 ask_screen("v_talk", "talkover");
-                                                              }};
+                                                              });

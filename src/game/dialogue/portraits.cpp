@@ -39,52 +39,52 @@ static void shake(Node& node, int amplitude, double milliseconds) {
   node.tween("y", y);
 }
 
-const Command<void(Value, double, double, double), 0> 对话系统_图片震动{
-    "对话系统_图片震动", [](Value path, double amplitude, double seconds, double pause) {
-      Node* node = node_called(path);
-      if (!node) return;
-      shake(*node, int(amplitude), seconds * 1000);
-      wait_time((seconds + pause) * 1000);
-    }};
+const Command<void(Value, double, double, double), 0> 对话系统_图片震动("对话系统_图片震动",
+                                                                        [](Value path, double amplitude, double seconds,
+                                                                           double pause) {
+                                                                          Node* node = node_called(path);
+                                                                          if (!node) return;
+                                                                          shake(*node, int(amplitude), seconds * 1000);
+                                                                          wait_time((seconds + pause) * 1000);
+                                                                        });
 
 using Passing = const Command<void(Value, Value, Value, double, double), 0>;
-Passing 对话系统_图片移动{"对话系统_图片移动", [](Value path, Value from, Value to, double seconds, double pause) {
-                            constexpr double home = -309;  // where a portrait stands that has moved in
-                            Node* node = node_called(path);
-                            if (!node) return;
-                            const List &begin = from.list(), &end = to.list();
-                            pass(*node,
-                                 {{"x", begin.at(0).number() + home, end.at(0).number() + home},
-                                  {"y", begin.at(1).number(), end.at(1).number()}},
-                                 seconds, pause);
-                          }};
-Passing 对话系统_图片透明度变化{
-    "对话系统_图片透明度变化", [](Value path, Value from, Value to, double seconds, double pause) {
-      if (Node* node = node_called(path))
-        pass(*node, {{"alpha", (1 - from.number()) * 255, (1 - to.number()) * 255}}, seconds, pause);
-    }};
-Passing 对话系统_图片颜色变化{"对话系统_图片颜色变化",
+Passing 对话系统_图片移动("对话系统_图片移动", [](Value path, Value from, Value to, double seconds, double pause) {
+  constexpr double home = -309;  // where a portrait stands that has moved in
+  Node* node = node_called(path);
+  if (!node) return;
+  const List &begin = from.list(), &end = to.list();
+  pass(*node,
+       {{"x", begin.at(0).number() + home, end.at(0).number() + home}, {"y", begin.at(1).number(), end.at(1).number()}},
+       seconds, pause);
+});
+Passing 对话系统_图片透明度变化("对话系统_图片透明度变化", [](Value path, Value from, Value to, double seconds,
+                                                              double pause) {
+  if (Node* node = node_called(path))
+    pass(*node, {{"alpha", (1 - from.number()) * 255, (1 - to.number()) * 255}}, seconds, pause);
+});
+Passing 对话系统_图片颜色变化("对话系统_图片颜色变化",
                               [](Value path, Value from, Value to, double seconds, double pause) {
                                 if (Node* node = node_called(path))
                                   pass(*node, {{"colour", from.number(), to.number()}}, seconds, pause);
-                              }};
-Passing 对话系统_图片X轴压缩{"对话系统_图片X轴压缩",
+                              });
+Passing 对话系统_图片X轴压缩("对话系统_图片X轴压缩",
                              [](Value path, Value from, Value to, double seconds, double pause) {
                                if (Node* node = node_called(path))
                                  pass(*node, {{"scale_x", from.number(), to.number()}}, seconds, pause);
-                             }};
+                             });
 
 // Plays a preset of o_dialogue_system_actionlist, one step after another; parallel ones go on beside the rest.
-const Command<void(Rec, std::string)> 动画通用_播放动画序列{"动画通用_播放动画序列", [](Rec preset, std::string path) {
-                                                              if (!preset[F::动画].has() || !node_called(path)) return;
-                                                              for (const Value& each : List(preset[F::动画].list())) {
-                                                                const Entry& step = each.entry();
-                                                                const List& told = step[F::动画].list();
-                                                                std::vector<Value> arguments(told.begin(), told.end());
-                                                                arguments[0] = path;
-                                                                arguments.push_back(step[F::延迟时间].number_or(0));
-                                                                const std::string action = told[0].text();
-                                                                if (step[F::并行播放]) start_program(action, arguments);
-                                                                else call(action, arguments);
-                                                              }
-                                                            }};
+const Command<void(Rec, std::string)> 动画通用_播放动画序列("动画通用_播放动画序列", [](Rec preset, std::string path) {
+  if (!preset[F::动画].has() || !node_called(path)) return;
+  for (const Value& each : List(preset[F::动画].list())) {
+    const Entry& step = each.entry();
+    const List& told = step[F::动画].list();
+    std::vector<Value> arguments(told.begin(), told.end());
+    arguments[0] = path;
+    arguments.push_back(step[F::延迟时间].number_or(0));
+    const std::string action = told[0].text();
+    if (step[F::并行播放]) start_program(action, arguments);
+    else call(action, arguments);
+  }
+});

@@ -113,24 +113,26 @@ static void speak(int box, const std::string& name, Person who, const std::strin
   if (Node* shown = getUI(boxes[box].screen)) shown->visible = true;
 }
 using Show = const Command<void(std::string, Person, std::string, int)>;
-Show 对话系统_显示对话上{"对话系统_显示对话上",
-                         [](std::string n, Person w, std::string t, int c) { speak(upper, n, w, t, c); }};
-Show 对话系统_显示对话下{"对话系统_显示对话下",
-                         [](std::string n, Person w, std::string t, int c) { speak(lower, n, w, t, c); }};
-Show 对话系统_显示对话大{"对话系统_显示对话大",
-                         [](std::string n, Person w, std::string t, int c) { speak(large, n, w, t, c); }};
-Show 对话系统_显示对话上ui{"对话系统_显示对话上ui",
-                           [](std::string n, Person w, std::string t, int c) { show_speech(upper, n, w, t, c); }};
-Show 对话系统_显示对话下ui{"对话系统_显示对话下ui",
-                           [](std::string n, Person w, std::string t, int c) { show_speech(lower, n, w, t, c); }};
-Show 对话系统_显示对话大ui{"对话系统_显示对话大ui",
-                           [](std::string n, Person w, std::string t, int c) { show_speech(large, n, w, t, c); }};
+Show 对话系统_显示对话上("对话系统_显示对话上",
+                         [](std::string n, Person w, std::string t, int c) { speak(upper, n, w, t, c); });
+Show 对话系统_显示对话下("对话系统_显示对话下",
+                         [](std::string n, Person w, std::string t, int c) { speak(lower, n, w, t, c); });
+Show 对话系统_显示对话大("对话系统_显示对话大",
+                         [](std::string n, Person w, std::string t, int c) { speak(large, n, w, t, c); });
+Show 对话系统_显示对话上ui("对话系统_显示对话上ui",
+                           [](std::string n, Person w, std::string t, int c) { show_speech(upper, n, w, t, c); });
+Show 对话系统_显示对话下ui("对话系统_显示对话下ui",
+                           [](std::string n, Person w, std::string t, int c) { show_speech(lower, n, w, t, c); });
+Show 对话系统_显示对话大ui("对话系统_显示对话大ui",
+                           [](std::string n, Person w, std::string t, int c) { show_speech(large, n, w, t, c); });
 
-const Command<void(std::string, Person, std::string, int, Value), 3> talk{
-    "talk", [](std::string name, Person who, std::string text, int place, Value box) {
-      const int chosen = int(box.number_or(-1));
-      if (chosen >= upper && chosen <= large) speak(chosen, name, who, text, place);
-    }};
+const Command<void(std::string, Person, std::string, int, Value), 3> talk("talk",
+                                                                          [](std::string name, Person who,
+                                                                             std::string text, int place, Value box) {
+                                                                            const int chosen = int(box.number_or(-1));
+                                                                            if (chosen >= upper && chosen <= large)
+                                                                              speak(chosen, name, who, text, place);
+                                                                          });
 
 // ---- Taking it all away
 
@@ -141,22 +143,19 @@ static void show_screens(std::initializer_list<const char*> names, bool shown) {
   for (const char* name : names)
     if (Node* screen = getUI(name)) screen->visible = shown;
 }
-const Command<void()> talk_over{
-    "talk_over", [] {
-      remove_screens({"v_dialogue_system_story", "v_dialogue_system_story1", "v_dialogue_system_story3"});
-    }};
-const Command<void()> menu_over{"menu_over", [] {
-                                  remove_screens({"v_dialogue_system_select", "v_dialogue_system_select1"});
-                                }};
-const Command<void()> all_over{"all_over", [] {
-                                 menu_over();
-                                 talk_over();
-                               }};
-const Command<void()> all_off{
-    "all_off", [] {
-      show_screens({"v_dialogue_system_select", "v_dialogue_system_story", "v_dialogue_system_story1"}, false);
-    }};
-const Command<void()> all_on{
-    "all_on", [] {
-      show_screens({"v_dialogue_system_select", "v_dialogue_system_story", "v_dialogue_system_story1"}, true);
-    }};
+const Command<void()> talk_over("talk_over", [] {
+  remove_screens({"v_dialogue_system_story", "v_dialogue_system_story1", "v_dialogue_system_story3"});
+});
+const Command<void()> menu_over("menu_over", [] {
+  remove_screens({"v_dialogue_system_select", "v_dialogue_system_select1"});
+});
+const Command<void()> all_over("all_over", [] {
+  menu_over();
+  talk_over();
+});
+const Command<void()> all_off("all_off", [] {
+  show_screens({"v_dialogue_system_select", "v_dialogue_system_story", "v_dialogue_system_story1"}, false);
+});
+const Command<void()> all_on("all_on", [] {
+  show_screens({"v_dialogue_system_select", "v_dialogue_system_story", "v_dialogue_system_story1"}, true);
+});

@@ -82,25 +82,25 @@ static void roll_effect(Rec piece, bool from_pools, bool treasure, int bonus) {
   if (k != 1) piece.set(F::内力, strength());
 }
 
-const Command<void(Rec, int, int, int, int), 1> 功能_物品转换{
-    "功能_物品转换", [](Rec piece, int from_pools, int raised, int growing, int treasure) {
-      const bool pools = from_pools == 1, of_set = piece.number(F::套装) > 0;
-      int luck = roll(pools, raised) + hunters_luck();
-      if (通用_取得人物特效({}, talent)) luck += get_school() == Sect::桃花岛 || misc[F::奇才] == Value(1) ? 100 : 50;
-      const bool grows = growing > 0 && cycle() > 2 && piece[F::品质转换].number_or(0) < 1;
-      const int bonus = grows ? cycle() - 2 : 0;
-      if (grows) piece.set(F::品质转换, 1);
-      const int quality = treasure == 1 ? 5 : of_set ? 4 : quality_of(luck);
-      if (of_set) piece.set(F::装备类型, 4);
-      piece.set(F::品质, quality);
+const Command<void(Rec, int, int, int, int), 1> 功能_物品转换("功能_物品转换", [](Rec piece, int from_pools, int raised,
+                                                                                  int growing, int treasure) {
+  const bool pools = from_pools == 1, of_set = piece.number(F::套装) > 0;
+  int luck = roll(pools, raised) + hunters_luck();
+  if (通用_取得人物特效({}, talent)) luck += get_school() == Sect::桃花岛 || misc[F::奇才] == Value(1) ? 100 : 50;
+  const bool grows = growing > 0 && cycle() > 2 && piece[F::品质转换].number_or(0) < 1;
+  const int bonus = grows ? cycle() - 2 : 0;
+  if (grows) piece.set(F::品质转换, 1);
+  const int quality = treasure == 1 ? 5 : of_set ? 4 : quality_of(luck);
+  if (of_set) piece.set(F::装备类型, 4);
+  piece.set(F::品质, quality);
 
-      const Rec model = model_of_piece(piece);
-      if (model) piece.set(F::名称, (of_set ? "" : qualities[quality - 1].word) + model[F::名称].text());
-      piece.set(F::转换次数, piece[F::转换次数].number_or(0) + 1);
-      if (model)
-        for (Field stat : stats) roll_stat(piece, model, stat, quality, bonus);
-      if (quality == 5 && piece.number(F::级别) >= 5) roll_effect(piece, pools, treasure == 1, bonus);
-    }};
+  const Rec model = model_of_piece(piece);
+  if (model) piece.set(F::名称, (of_set ? "" : qualities[quality - 1].word) + model[F::名称].text());
+  piece.set(F::转换次数, piece[F::转换次数].number_or(0) + 1);
+  if (model)
+    for (Field stat : stats) roll_stat(piece, model, stat, quality, bonus);
+  if (quality == 5 && piece.number(F::级别) >= 5) roll_effect(piece, pools, treasure == 1, bonus);
+});
 
 // ---- What is drawn
 
@@ -125,7 +125,7 @@ static int model_drawn(int kind, int level, int drawn) {
   return drawn > 50 ? choice.upper : choice.lower;
 }
 
-const Command<void(int, int, int, int, int, int, int), 2> 通用_抽礼物{
+const Command<void(int, int, int, int, int, int, int), 2> 通用_抽礼物(
     "通用_抽礼物", [](int kind, int from_pools, int raised, int quality, int growing, int treasure, int set) {
       if (!room_for(1)) return;
       const bool pools = from_pools == 1;
@@ -139,15 +139,15 @@ const Command<void(int, int, int, int, int, int, int), 2> 通用_抽礼物{
       int model = model_drawn(kind, treasure == 1 ? 5 : level_of(luck), drawn);
       if (treasure == 2 && set >= 1 && set <= 6) model = set_models[kind - 1][set - 1];
       produce_equip(Rec{0x10180000u + std::uint32_t(model)}, 1, from_pools, quality, growing, treasure);
-    }};
+    });
 
-const Command<void()> 通用_发放礼包{"通用_发放礼包", [] {
-                                      const Value& pack = misc[F::新年礼包];
-                                      if (!pack.has() || (pack == Value(1) && hero.number(等级) < 50))
-                                        return notice1("礼包需入[03]聚贤庄[01]且等级超过[03]50级[01]才能领取！");
-                                      if (pack == Value(0)) return notice1("你已经领取过该礼包，请关注后续活动！");
-                                      if (pack != Value(1) || !room_for(3)) return;
-                                      misc.set(F::新年礼包, 0);
-                                      const int set = share(6, 通用_取随机());
-                                      for (int kind = 1; kind <= 3; ++kind) 通用_抽礼物(kind, 1, 0, 0, 0, 2, set);
-                                    }};
+const Command<void()> 通用_发放礼包("通用_发放礼包", [] {
+  const Value& pack = misc[F::新年礼包];
+  if (!pack.has() || (pack == Value(1) && hero.number(等级) < 50))
+    return notice1("礼包需入[03]聚贤庄[01]且等级超过[03]50级[01]才能领取！");
+  if (pack == Value(0)) return notice1("你已经领取过该礼包，请关注后续活动！");
+  if (pack != Value(1) || !room_for(3)) return;
+  misc.set(F::新年礼包, 0);
+  const int set = share(6, 通用_取随机());
+  for (int kind = 1; kind <= 3; ++kind) 通用_抽礼物(kind, 1, 0, 0, 0, 2, set);
+});

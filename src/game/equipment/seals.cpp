@@ -25,14 +25,13 @@ static Rec stored_seal(int storyline) {
   return {};
 }
 
-const Command<bool(int)> 通用_拥有印记{"通用_拥有印记", [](int storyline) { return stored_seal(storyline).exists(); }};
+const Command<bool(int)> 通用_拥有印记("通用_拥有印记", [](int storyline) { return stored_seal(storyline).exists(); });
 
-const Command<void()> 通用_印记状态{"通用_印记状态", [] {
-                                      for (const Rec carried : table("o_book_story_list"))
-                                        if (carried[F::完美] == Value(1))
-                                          if (const Rec seal = stored_seal(int(carried.id & 0xffff)))
-                                            seal.set(F::转换次数, 2);
-                                    }};
+const Command<void()> 通用_印记状态("通用_印记状态", [] {
+  for (const Rec carried : table("o_book_story_list"))
+    if (carried[F::完美] == Value(1))
+      if (const Rec seal = stored_seal(int(carried.id & 0xffff))) seal.set(F::转换次数, 2);
+});
 
 static int chosen_storyline() {
   ask_screen("v_heaven_book", "选择天书结束");
@@ -51,16 +50,15 @@ static void play_phase(int number, const std::string& title) {
   通用_印记状态();
 }
 
-const Command<void()> 模式_幻梦游记{"模式_幻梦游记", [] {
-                                      constexpr Person owner{38};
-                                      const int number = chosen_storyline();
-                                      if (number < 1 || number > int(std::size(storylines))) return;
-                                      const std::string title = storylines[number - 1].title;
-                                      if (!通用_拥有印记(number))
-                                        talk("", owner, "   你还没有【" + title + "】的印记无法发展此模式！", 2, 1);
-                                      else if (Rec{0x101c0000u + std::uint32_t(number)}[F::完成] == Value(1))
-                                        talk("", owner, "   你已经完成【" + title + "】！", 2, 1);
-                                      else play_phase(number, title);
-                                      all_over();
-                                      complete_when_all_done(幻梦游记, "完成成就【幻梦游记】！");
-                                    }};
+const Command<void()> 模式_幻梦游记("模式_幻梦游记", [] {
+  constexpr Person owner{38};
+  const int number = chosen_storyline();
+  if (number < 1 || number > int(std::size(storylines))) return;
+  const std::string title = storylines[number - 1].title;
+  if (!通用_拥有印记(number)) talk("", owner, "   你还没有【" + title + "】的印记无法发展此模式！", 2, 1);
+  else if (Rec{0x101c0000u + std::uint32_t(number)}[F::完成] == Value(1))
+    talk("", owner, "   你已经完成【" + title + "】！", 2, 1);
+  else play_phase(number, title);
+  all_over();
+  complete_when_all_done(幻梦游记, "完成成就【幻梦游记】！");
+});

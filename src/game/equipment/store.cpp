@@ -25,39 +25,39 @@ static Entry* entry_of(List& entries, Rec piece) {
 }
 
 // Only a new entry needs room: a piece that has one always finds its way back.
-const Command<void(Rec, int, bool), 2> add_equip{
-    "add_equip", [](Rec piece, int count, bool forget) {
-      if (!piece) return;
-      List& entries = storehouse.list(F::装备);
-      if (Entry* entry = entry_of(entries, piece)) {
-        entry->set(F::数量, (*entry)[F::数量].number() + count);
-        if (forget) std::erase_if(entries, [&](const Value& e) { return rec(e.entry()[F::代码]) == piece; });
-        return;
-      }
-      if (count > 0 && !room_for(1)) return;
-      entries.push_back(Entry{{F::代码, piece}, {F::数量, std::max(count, 0)}});
-    }};
+const Command<void(Rec, int, bool), 2> add_equip("add_equip", [](Rec piece, int count, bool forget) {
+  if (!piece) return;
+  List& entries = storehouse.list(F::装备);
+  if (Entry* entry = entry_of(entries, piece)) {
+    entry->set(F::数量, (*entry)[F::数量].number() + count);
+    if (forget) std::erase_if(entries, [&](const Value& e) { return rec(e.entry()[F::代码]) == piece; });
+    return;
+  }
+  if (count > 0 && !room_for(1)) return;
+  entries.push_back(Entry{{F::代码, piece}, {F::数量, std::max(count, 0)}});
+});
 
 static std::string set_prefix(int set) {
   constexpr const char* names[] = {"", "游俠之", "學士之", "霸王之", "修羅之", "淑女之", "傳奇之"};
   return names[std::clamp(set, 0, 6)];
 }
 
-const Command<void(Rec, int, int, int, int, int), 2> produce_equip{
-    "produce_equip", [](Rec model, int count, int from_pools, int quality, int growing, int treasure) {
-      if (!model || count <= 0) return;
-      if (model.number(F::类型) <= 0) return add_equip(model, count);
-      if (!room_for(count)) return;
-      for (; count > 0; --count) {
-        const Rec piece = make_copy(model);
-        功能_物品转换(piece, from_pools, quality, growing, treasure);
-        const int set = piece[F::套装].whole();
-        piece.set(F::名称, set_prefix(set) + piece[F::名称].text());
-        const std::string name = piece[F::名称].text();
-        notice1(set > 0 ? "得到【[07]" + name + "】" : "得到[07]【" + name + "】");
-        add_equip(piece, 1);
-      }
-    }};
+const Command<void(Rec, int, int, int, int, int), 2> produce_equip("produce_equip", [](Rec model, int count,
+                                                                                       int from_pools, int quality,
+                                                                                       int growing, int treasure) {
+  if (!model || count <= 0) return;
+  if (model.number(F::类型) <= 0) return add_equip(model, count);
+  if (!room_for(count)) return;
+  for (; count > 0; --count) {
+    const Rec piece = make_copy(model);
+    功能_物品转换(piece, from_pools, quality, growing, treasure);
+    const int set = piece[F::套装].whole();
+    piece.set(F::名称, set_prefix(set) + piece[F::名称].text());
+    const std::string name = piece[F::名称].text();
+    notice1(set > 0 ? "得到【[07]" + name + "】" : "得到[07]【" + name + "】");
+    add_equip(piece, 1);
+  }
+});
 
 static bool is_worn(Rec piece) {
   const Field slot = slot_of_type(piece[F::类型].whole());
@@ -66,30 +66,28 @@ static bool is_worn(Rec piece) {
     if (rec(rec(party[i])[slot]) == piece) return true;
   return false;
 }
-const Command<void()> 通用_检测装备{
-    "通用_检测装备", [] {
-      List& entries = storehouse.list(F::装备);
-      std::erase_if(entries,
-                    [](const Value& e) { return e.entry()[F::数量] == Value(0) && !is_worn(rec(e.entry()[F::代码])); });
-      if (misc[F::套装恢复].has()) return;
-      for (const Value& entry : entries)
-        if (const Rec piece = rec(entry.entry()[F::代码]); piece[F::套装].number_or(0) > 0 && !piece[F::装备类型].has())
-          piece.set(F::装备类型, 4);
-      misc.set(F::套装恢复, 1);
-    }};
+const Command<void()> 通用_检测装备("通用_检测装备", [] {
+  List& entries = storehouse.list(F::装备);
+  std::erase_if(entries,
+                [](const Value& e) { return e.entry()[F::数量] == Value(0) && !is_worn(rec(e.entry()[F::代码])); });
+  if (misc[F::套装恢复].has()) return;
+  for (const Value& entry : entries)
+    if (const Rec piece = rec(entry.entry()[F::代码]); piece[F::套装].number_or(0) > 0 && !piece[F::装备类型].has())
+      piece.set(F::装备类型, 4);
+  misc.set(F::套装恢复, 1);
+});
 
-const Command<void()> 功能_周目套装成就记录{
-    "功能_周目套装成就记录", [] {
-      const auto tell = [](Rec achievement, int entry) {
-        if (complete_entry(achievement, entry))
-          notice1("恭喜完成[03]" + achievement[F::进度列表].list()[std::size_t(entry - 1)].entry()[F::名称].text());
-      };
-      if (misc[F::生存] == Value(1)) tell(强者生存, 1);
-      for (int set = 1; set <= 6; ++set)
-        if (通用_取得套装({}, set) == 3) tell(配套成龙, set);
-      complete_when_all_done(配套成龙, "恭喜完成[03]配套成龙");
-      constexpr int lives[] = {3, 10, 16, 30};
-      for (int i = 0; i < int(std::size(lives)); ++i)
-        if (cycle() == lives[i]) tell(一往无前, i + 1);
-      complete_when_all_done(一往无前, "恭喜完成[03]一往无前");
-    }};
+const Command<void()> 功能_周目套装成就记录("功能_周目套装成就记录", [] {
+  const auto tell = [](Rec achievement, int entry) {
+    if (complete_entry(achievement, entry))
+      notice1("恭喜完成[03]" + achievement[F::进度列表].list()[std::size_t(entry - 1)].entry()[F::名称].text());
+  };
+  if (misc[F::生存] == Value(1)) tell(强者生存, 1);
+  for (int set = 1; set <= 6; ++set)
+    if (通用_取得套装({}, set) == 3) tell(配套成龙, set);
+  complete_when_all_done(配套成龙, "恭喜完成[03]配套成龙");
+  constexpr int lives[] = {3, 10, 16, 30};
+  for (int i = 0; i < int(std::size(lives)); ++i)
+    if (cycle() == lives[i]) tell(一往无前, i + 1);
+  complete_when_all_done(一往无前, "恭喜完成[03]一往无前");
+});

@@ -68,32 +68,31 @@ static double lightness_cap(int hardness) {
   return hardness >= 1 && hardness <= 4 ? skill_cap(hardness) : inner_cap(hardness);
 }
 
-const Command<void()> 指令_存储属性{
-    "指令_存储属性", [] {
-      constexpr double most = 99999;
-      const Fields self(hero);
-      Bonus bonus;
-      add_art(bonus, rec(self[所用轻功]));
-      add_art(bonus, rec(self[所用内功]), 9999);
-      bonus.of(搏击) += std::floor(self.number(力道) / 5);
-      const double nimble = std::floor(self.number(灵敏) / 5);
-      for (int skill : {闪躲, 轻身}) bonus.of(skill) += nimble;
-      add_meridians(bonus);
-      add_equipment(bonus, self);
+const Command<void()> 指令_存储属性("指令_存储属性", [] {
+  constexpr double most = 99999;
+  const Fields self(hero);
+  Bonus bonus;
+  add_art(bonus, rec(self[所用轻功]));
+  add_art(bonus, rec(self[所用内功]), 9999);
+  bonus.of(搏击) += std::floor(self.number(力道) / 5);
+  const double nimble = std::floor(self.number(灵敏) / 5);
+  for (int skill : {闪躲, 轻身}) bonus.of(skill) += nimble;
+  add_meridians(bonus);
+  add_equipment(bonus, self);
 
-      const int hardness = difficulty();
-      for (int i = 力道; i <= 烹饪; ++i) {
-        double value = self.number(i);
-        if (value < 0) self.set(i, value = 1);
-        if (i >= 拳掌) self.set(in_effect(i), value + bonus.of(i));
-      }
-      self.set(in_effect(内功), std::min(self.number(in_effect(内功)), inner_cap(hardness)));
-      self.set(in_effect(轻身), std::min(self.number(in_effect(轻身)), lightness_cap(hardness)));
-      self.set(怒气上限, 100);
-      const double strength = std::min(most, self.number(基础内力) + bonus.strength);
-      const double life = std::min(most, self.number(基础生命) + bonus.life + 70 * self.number(根骨));
-      self.set(生命上限, life);
-      self.set(生命值, std::min(self.number(生命值), life));
-      self.set(内力值, std::min(self.number(内力值), strength));
-      self.set(内力上限, strength > 0 ? strength : 1);
-    }};
+  const int hardness = difficulty();
+  for (int i = 力道; i <= 烹饪; ++i) {
+    double value = self.number(i);
+    if (value < 0) self.set(i, value = 1);
+    if (i >= 拳掌) self.set(in_effect(i), value + bonus.of(i));
+  }
+  self.set(in_effect(内功), std::min(self.number(in_effect(内功)), inner_cap(hardness)));
+  self.set(in_effect(轻身), std::min(self.number(in_effect(轻身)), lightness_cap(hardness)));
+  self.set(怒气上限, 100);
+  const double strength = std::min(most, self.number(基础内力) + bonus.strength);
+  const double life = std::min(most, self.number(基础生命) + bonus.life + 70 * self.number(根骨));
+  self.set(生命上限, life);
+  self.set(生命值, std::min(self.number(生命值), life));
+  self.set(内力值, std::min(self.number(内力值), strength));
+  self.set(内力上限, strength > 0 ? strength : 1);
+});

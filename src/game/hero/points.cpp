@@ -11,16 +11,15 @@
 #include "runtime/log.h"
 #include "runtime/program.h"
 
-const Command<Value(int)> get_point{"get_point", [](int index) { return hero[index]; }};
+const Command<Value(int)> get_point("get_point", [](int index) { return hero[index]; });
 
-const Command<void(int, Value)> set_point{"set_point", [](int index, Value value) {
-                                            if (value.kind() == Value::Kind::number) {
-                                              if (index == 门派武功 || index == 名望)
-                                                value = std::min(value.number(), 9999.0);
-                                              if (index == 善恶) value = std::clamp(value.number(), -100.0, 100.0);
-                                            }
-                                            hero.set(index, std::move(value));
-                                          }};
+const Command<void(int, Value)> set_point("set_point", [](int index, Value value) {
+  if (value.kind() == Value::Kind::number) {
+    if (index == 门派武功 || index == 名望) value = std::min(value.number(), 9999.0);
+    if (index == 善恶) value = std::clamp(value.number(), -100.0, 100.0);
+  }
+  hero.set(index, std::move(value));
+});
 
 int difficulty() { return static_cast<int>(summary_of(hero[存档位置].whole())[F::难度].number_or(0)); }
 int cycle() { return hero[周目].whole(); }
@@ -153,17 +152,16 @@ static void practise_in_sect(double change) {
     if (raise != 0) add_point(attribute, raise);
 }
 
-const Command<void(int, double)> add_point{
-    "add_point", [](int index, double change) {
-      if ((index == 生命值 || index == 内力值) && change == 0) return;
-      if (hero[index].kind() != Value::Kind::number) {
-        log_row(Level::debug, "add_point: attribute " + std::to_string(index) + " held " + hero[index].shown());
-        hero.set(index, 0);
-      }
-      if (change < 0 && index != 善恶) change = std::max(change, -hero.number(index));
-      if (index == 经验) gain_experience(change);
-      else if (index == 门派经验) practise_in_sect(change);
-      else if (index >= 力道历练 && index <= 定力历练) train(index, change);
-      else add_within_limits(index, change);
-      指令_存储属性();
-    }};
+const Command<void(int, double)> add_point("add_point", [](int index, double change) {
+  if ((index == 生命值 || index == 内力值) && change == 0) return;
+  if (hero[index].kind() != Value::Kind::number) {
+    log_row(Level::debug, "add_point: attribute " + std::to_string(index) + " held " + hero[index].shown());
+    hero.set(index, 0);
+  }
+  if (change < 0 && index != 善恶) change = std::max(change, -hero.number(index));
+  if (index == 经验) gain_experience(change);
+  else if (index == 门派经验) practise_in_sect(change);
+  else if (index >= 力道历练 && index <= 定力历练) train(index, change);
+  else add_within_limits(index, change);
+  指令_存储属性();
+});

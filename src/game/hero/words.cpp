@@ -30,7 +30,7 @@ static std::string in_words(double n) {
   }
   return "";
 }
-const Command<std::string(double)> to_chinese{"to_chinese", [](double n) { return in_words(n); }};
+const Command<std::string(double)> to_chinese("to_chinese", [](double n) { return in_words(n); });
 
 struct Address {
   std::string_view man, woman;
@@ -52,23 +52,22 @@ static std::string_view address_for(std::string_view word, bool man, std::string
   return {};
 }
 
-const Command<std::string(std::string)> 通用_称谓转换{
-    "通用_称谓转换", [](std::string text) {
-      if (!hero[F::性别].has()) hero.set(F::性别, 1);
-      const bool man = hero[F::性别] == Value(1);
-      const std::string_view drawn = text.find("[随机称谓]") == std::string::npos ? "" : addresses[random(0, 7)].man;
-      std::string out;
-      for (std::size_t at = 0; at < text.size();) {
-        const std::size_t open = text.find('[', at), close = text.find(']', open);
-        if (close == std::string::npos) return out + text.substr(at);
-        const std::string_view word =
-            address_for(std::string_view(text).substr(open + 1, close - open - 1), man, drawn);
-        out += text.substr(at, open - at);
-        out += word.empty() ? std::string_view(text).substr(open, close - open + 1) : word;
-        at = close + 1;
-      }
-      return out;
-    }};
+const Command<std::string(std::string)> 通用_称谓转换("通用_称谓转换", [](std::string text) {
+  if (!hero[F::性别].has()) hero.set(F::性别, 1);
+  const bool man = hero[F::性别] == Value(1);
+  const std::string_view drawn = text.find("[随机称谓]") == std::string::npos ? "" : addresses[random(0, 7)].man;
+  std::string out;
+  for (std::size_t at = 0; at < text.size();) {
+    const std::size_t open = text.find('[', at), close = text.find(']', open);
+    if (close == std::string::npos) return out + text.substr(at);
+    const std::string_view word = address_for(std::string_view(text).substr(open + 1, close - open - 1), man, drawn);
+    out += text.substr(at, open - at);
+    out += word.empty() ? std::string_view(text).substr(open, close - open + 1) : word;
+    at = close + 1;
+  }
+  return out;
+});
 
-const Command<double(double, double, double)> limitX{
-    "limitX", [](double value, double least, double most) { return std::max(least, std::min(value, most)); }};
+const Command<double(double, double, double)> limitX("limitX", [](double value, double least, double most) {
+  return std::max(least, std::min(value, most));
+});

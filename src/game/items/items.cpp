@@ -12,8 +12,8 @@
 
 constexpr int most = 999;
 
-const Command<int(Item)> get_item{"get_item", [](Item item) { return int(item.record()[F::数量].number_or(0)); }};
-const Command<void(Item, int)> set_item{"set_item", [](Item item, int count) { item.record().set(F::数量, count); }};
+const Command<int(Item)> get_item("get_item", [](Item item) { return int(item.record()[F::数量].number_or(0)); });
+const Command<void(Item, int)> set_item("set_item", [](Item item, int count) { item.record().set(F::数量, count); });
 
 static void leave_keys(Item item) {
   if (get_item(item) > 0) return;
@@ -22,16 +22,15 @@ static void leave_keys(Item item) {
   if (rec(hero[所用暗器]) == item.record()) hero.set(所用暗器, Value());
 }
 
-const Command<void(Item, int)> add_item{
-    "add_item", [](Item item, int change) {
-      const int carried = get_item(item), asked = std::abs(change);
-      change = std::max(change, -carried);
-      if (item.code >= 2 && change != 0) {
-        notice1((change > 0 ? "获得【" : "失去【") + item.record()[F::名称].text() + "】x" + std::to_string(asked));
-        set_item(item, std::min(carried + change, most));
-      }
-      leave_keys(item);
-    }};
+const Command<void(Item, int)> add_item("add_item", [](Item item, int change) {
+  const int carried = get_item(item), asked = std::abs(change);
+  change = std::max(change, -carried);
+  if (item.code >= 2 && change != 0) {
+    notice1((change > 0 ? "获得【" : "失去【") + item.record()[F::名称].text() + "】x" + std::to_string(asked));
+    set_item(item, std::min(carried + change, most));
+  }
+  leave_keys(item);
+});
 
 // A manual given as a reward: besides its own art it opens one of these.
 static void teach_one_more() {
@@ -43,26 +42,25 @@ static void teach_one_more() {
   learnmagic(unknown[std::size_t(random(1, int(unknown.size())) - 1)]);
 }
 
-const Command<void(Item, int)> use_item{
-    "use_item", [](Item item, int quantity) {
-      if (get_item(item) < quantity) return notice1("使用物品数量大于已有数量");
-      constexpr Field raises[] = {F::加拳掌, F::加弹指, F::加御剑, F::加耍刀, F::加舞棍, F::加内功, F::加拆招,
-                                  F::加搏击, F::加闪躲, F::加轻身, F::加施毒, F::加医疗, F::加暗器, F::加读书};
-      const Rec effects = item.record();
-      const auto amount = [&](Field field) { return effects[field].number_or(0); };
-      for (int i = 0; i < int(std::size(raises)); ++i) add_point(拳掌 + i, amount(raises[i]) * quantity);
-      add_maxhpmp(基础生命, amount(F::加生命max) * quantity);
-      add_maxhpmp(基础内力, amount(F::加内力max) * quantity);
-      add_mp_percent(int(amount(F::加内力百分比)) * quantity);
-      add_hp_percent(int(amount(F::加生命百分比)) * quantity);
-      add_point(基础生命, amount(F::加生命最大值));
-      add_point(基础内力, amount(F::加内力最大值));
-      if (amount(F::加修为) > 0) add_point(修为点, amount(F::加修为) * quantity);
-      for (const auto& [cure, state] : {std::pair{F::解毒, 中毒}, {F::解流血, 受伤}, {F::解内伤, 内伤}})
-        if (amount(cure) > 0 && hero.number(state) > 0) hero.set(state, 0);
-      add_item(item, -quantity);
-      if (item.code == 115) teach_one_more();
-    }};
+const Command<void(Item, int)> use_item("use_item", [](Item item, int quantity) {
+  if (get_item(item) < quantity) return notice1("使用物品数量大于已有数量");
+  constexpr Field raises[] = {F::加拳掌, F::加弹指, F::加御剑, F::加耍刀, F::加舞棍, F::加内功, F::加拆招,
+                              F::加搏击, F::加闪躲, F::加轻身, F::加施毒, F::加医疗, F::加暗器, F::加读书};
+  const Rec effects = item.record();
+  const auto amount = [&](Field field) { return effects[field].number_or(0); };
+  for (int i = 0; i < int(std::size(raises)); ++i) add_point(拳掌 + i, amount(raises[i]) * quantity);
+  add_maxhpmp(基础生命, amount(F::加生命max) * quantity);
+  add_maxhpmp(基础内力, amount(F::加内力max) * quantity);
+  add_mp_percent(int(amount(F::加内力百分比)) * quantity);
+  add_hp_percent(int(amount(F::加生命百分比)) * quantity);
+  add_point(基础生命, amount(F::加生命最大值));
+  add_point(基础内力, amount(F::加内力最大值));
+  if (amount(F::加修为) > 0) add_point(修为点, amount(F::加修为) * quantity);
+  for (const auto& [cure, state] : {std::pair{F::解毒, 中毒}, {F::解流血, 受伤}, {F::解内伤, 内伤}})
+    if (amount(cure) > 0 && hero.number(state) > 0) hero.set(state, 0);
+  add_item(item, -quantity);
+  if (item.code == 115) teach_one_more();
+});
 
 // ---- Requirements
 
@@ -80,11 +78,11 @@ static bool meets(Rec what, const std::pair<Field, int> (&needed)[N]) {
 }
 static bool wears_legend() { return 通用_取得套装({}, 6) == 3; }
 
-const Command<bool()> can_use{"can_use", [] {
-                                const Rec manual = rec(hero[选中物品]);
-                                return wears_legend() || (meets(manual, skills) && meets(manual, meridians));
-                              }};
-const Command<bool()> can_equip{"can_equip", [] { return wears_legend() || meets(rec(hero[选中武功]), meridians); }};
+const Command<bool()> can_use("can_use", [] {
+  const Rec manual = rec(hero[选中物品]);
+  return wears_legend() || (meets(manual, skills) && meets(manual, meridians));
+});
+const Command<bool()> can_equip("can_equip", [] { return wears_legend() || meets(rec(hero[选中武功]), meridians); });
 
 // ---- Dealing
 
@@ -106,20 +104,20 @@ static void hand_over(int sign) {
       add_item(Item::of(rec(shop[item])), sign * picked);
 }
 
-const Command<double()> getprice{"getprice", [] { return hero.number(商店总价); }};
-const Command<void()> buyresult{"buyresult", [] {
-                                  const double price = price_to_buy(getprice());
-                                  if (get_money() < price) return;
-                                  hand_over(1);
-                                  add_money(-price);
-                                }};
-const Command<void()> sellresult{"sellresult", [] {
-                                   add_money(price_to_sell(getprice()));
-                                   hand_over(-1);
-                                 }};
+const Command<double()> getprice("getprice", [] { return hero.number(商店总价); });
+const Command<void()> buyresult("buyresult", [] {
+  const double price = price_to_buy(getprice());
+  if (get_money() < price) return;
+  hand_over(1);
+  add_money(-price);
+});
+const Command<void()> sellresult("sellresult", [] {
+  add_money(price_to_sell(getprice()));
+  hand_over(-1);
+});
 
-const Command<bool()> 逻辑_判断装备{"逻辑_判断装备", [] {
-                                      for (int slot = 武器; slot <= 所用暗器; ++slot)
-                                        if (hero[所求礼物].has() && hero[slot] == hero[所求礼物]) return false;
-                                      return true;
-                                    }};
+const Command<bool()> 逻辑_判断装备("逻辑_判断装备", [] {
+  for (int slot = 武器; slot <= 所用暗器; ++slot)
+    if (hero[所求礼物].has() && hero[slot] == hero[所求礼物]) return false;
+  return true;
+});

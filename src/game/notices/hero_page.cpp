@@ -68,4 +68,4 @@ class HeroPage : public Component {
 };
 const ComponentType<HeroPage> c_list{"c_list"};
 
-const Command<void()> list{"list", [] { ask_screen("v_list", "offlist"); }};
+const Command<void()> list("list", [] { ask_screen("v_list", "offlist"); });

@@ -12,17 +12,17 @@
 
 constexpr const char* afterglow = "v_prompt1 afterglow";
 
-const Command<void(std::string)> notice1{"notice1", [](std::string text) {
-                                           stage.remove(afterglow);
-                                           Node& line = addUI("v_prompt1");
-                                           Node& words = line.at("提示");
-                                           words.say(text);
-                                           // In steps, so that few strokes serve all texts.
-                                           const double wide = std::ceil(text_width(text, words.look) / 80) * 80;
-                                           line.at("墨").resize(std::min(wide + 160, 720.0), words.text_height() + 8);
-                                           line.raise();
-                                           trig_event("提示结束");
-                                         }};
+const Command<void(std::string)> notice1("notice1", [](std::string text) {
+  stage.remove(afterglow);
+  Node& line = addUI("v_prompt1");
+  Node& words = line.at("提示");
+  words.say(text);
+  // In steps, so that few strokes serve all texts.
+  const double wide = std::ceil(text_width(text, words.look) / 80) * 80;
+  line.at("墨").resize(std::min(wide + 160, 720.0), words.text_height() + 8);
+  line.raise();
+  trig_event("提示结束");
+});
 
 // For the player's eyes the line stays a little longer than for the game.
 void let_notice_fade() {
@@ -40,13 +40,13 @@ class Line : public Component {
 };
 const ComponentType<Line> c_prompt1{"c_prompt1"};
 
-const Command<void(std::string)> notice{"notice", [](std::string text) {
-                                          Node& box = addUI("v_prompt");
-                                          Node& words = box.at("提示");
-                                          words.say(text);
-                                          words.resize(words.width(), words.text_height());  // around its middle
-                                          box.raise();
-                                        }};
+const Command<void(std::string)> notice("notice", [](std::string text) {
+  Node& box = addUI("v_prompt");
+  Node& words = box.at("提示");
+  words.say(text);
+  words.resize(words.width(), words.text_height());  // around its middle
+  box.raise();
+});
 
 bool open_if_written(const std::string& screen) {
   const bool written = has_layout(screen);
@@ -65,10 +65,9 @@ class Notice : public Component {
 const ComponentType<Notice> c_prompt{"c_prompt"};
 
 // What the welcome screen says, while it is shown.
-const Command<void(std::string), 0> 修改横幅字体{"修改横幅字体", [](std::string text) {
-                                                   if (Node* welcome = getUI("v_helloworld"))
-                                                     welcome->at("标题").say(text);
-                                                 }};
+const Command<void(std::string), 0> 修改横幅字体("修改横幅字体", [](std::string text) {
+  if (Node* welcome = getUI("v_helloworld")) welcome->at("标题").say(text);
+});
 
 // ---- Yes or no
 
@@ -163,4 +162,4 @@ class InputDialog : public Component {
 };
 const ComponentType<InputDialog> c_input{"c_input"};
 
-const Command<void()> input{"input", [] { ask_screen("v_input", "input_over"); }};
+const Command<void()> input("input", [] { ask_screen("v_input", "input_over"); });

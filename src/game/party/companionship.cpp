@@ -49,7 +49,7 @@ static void feast(Person who) {
   add_item(dish, -1);
   add_love(who, 1);
 }
-const Command<void()> 宴请{"宴请", [] { with_companion(feast); }};
+const Command<void()> 宴请("宴请", [] { with_companion(feast); });
 
 // ---- Gifts
 
@@ -72,28 +72,25 @@ static void take_effect(Person who, const Entry& effect) {
   }
 }
 
-const Command<void()> 馈赠_1{"馈赠_1", [] {
-                               with_companion([](Person who) {
-                                 const Item item = Item::of(rec(hero[所求礼物]));
-                                 const Wish& gift = gifts[hero[礼物序号].whole() - 1];
-                                 say(who, "   你身上那件" + named(item) + "，可否割爱？我惦记它好些年了。",
-                                     {.place = 1});
-                                 if (ask({"身外之物何须挂齿", "这可不行,暂时我还要用,不能给别人。"}) == 2) {
-                                   end_talk();
-                                   companion_says(who, "罢了。我还当你我的交情，值得过一件东西。");
-                                   return show_on_party_screen("副按钮", true);
-                                 }
-                                 end_talk();
-                                 companion_says(who, "多谢！往后你的事，便是我的事。");
-                                 who.record().set(gift.given, 1);
-                                 if (const Value& effect = who.record()[gift.effect]; effect.has())
-                                   take_effect(who, effect.entry());
-                                 if (std::ranges::find(castrating_manuals, item) != std::end(castrating_manuals))
-                                   who.record().set(F::性别, 2);
-                                 add_item(item, -1);
-                                 refresh_party_screen(int(misc[F::队友].number_or(0)));
-                               });
-                             }};
+const Command<void()> 馈赠_1("馈赠_1", [] {
+  with_companion([](Person who) {
+    const Item item = Item::of(rec(hero[所求礼物]));
+    const Wish& gift = gifts[hero[礼物序号].whole() - 1];
+    say(who, "   你身上那件" + named(item) + "，可否割爱？我惦记它好些年了。", {.place = 1});
+    if (ask({"身外之物何须挂齿", "这可不行,暂时我还要用,不能给别人。"}) == 2) {
+      end_talk();
+      companion_says(who, "罢了。我还当你我的交情，值得过一件东西。");
+      return show_on_party_screen("副按钮", true);
+    }
+    end_talk();
+    companion_says(who, "多谢！往后你的事，便是我的事。");
+    who.record().set(gift.given, 1);
+    if (const Value& effect = who.record()[gift.effect]; effect.has()) take_effect(who, effect.entry());
+    if (std::ranges::find(castrating_manuals, item) != std::end(castrating_manuals)) who.record().set(F::性别, 2);
+    add_item(item, -1);
+    refresh_party_screen(int(misc[F::队友].number_or(0)));
+  });
+});
 
 static void give_gift(Person who) {
   const Rec companion = who.record();
@@ -112,7 +109,7 @@ static void give_gift(Person who) {
   }
   companion_says(who, "我什么也不缺。你把自己照顾好，便是送我的礼了。");
 }
-const Command<void()> 馈赠{"馈赠", [] { with_companion(give_gift); }};
+const Command<void()> 馈赠("馈赠", [] { with_companion(give_gift); });
 
 // ---- Healing, sparring, parting
 
@@ -134,7 +131,7 @@ static void heal(Person who) {
   }
   companion_says(who, "你为我耗了这许多内力……这份情，我记下了。");
 }
-const Command<void()> 治疗{"治疗", [] { with_companion(heal); }};
+const Command<void()> 治疗("治疗", [] { with_companion(heal); });
 
 static void spar(Person who) {
   const double favour = get_love(who);
@@ -152,7 +149,7 @@ static void spar(Person who) {
   add_time(2);
   地图事件_逻辑处理();
 }
-const Command<void()> 切磋{"切磋", [] { with_companion(spar); }};
+const Command<void()> 切磋("切磋", [] { with_companion(spar); });
 
 static void dismiss(Person who) {
   say(who, "   你当真要我走？", {.place = 1});
@@ -170,4 +167,4 @@ static void dismiss(Person who) {
   show_on_party_screen("副按钮", true);
   if (getUI("v_teammate")) call("显示队友");
 }
-const Command<void()> 离队{"离队", [] { with_companion(dismiss); }};
+const Command<void()> 离队("离队", [] { with_companion(dismiss); });

@@ -19,8 +19,8 @@ static int slot_of(Person who) {
   return 0;
 }
 
-const Command<bool()> team_full{"team_full", [] { return companions() == most_companions; }};
-const Command<bool(Person)> in_team{"in_team", [](Person who) { return slot_of(who) > 0; }};
+const Command<bool()> team_full("team_full", [] { return companions() == most_companions; });
+const Command<bool(Person)> in_team("in_team", [](Person who) { return slot_of(who) > 0; });
 
 // From the tenth life on, friends come at their best.
 static void bring_to_his_best(Person who) {
@@ -33,22 +33,22 @@ static void list_what_he_wears(Person who) {
   for (Field slot : worn_slots) add_equip(rec(who.record()[slot]), 0);
 }
 
-const Command<void(Person, int), 1> join{"join", [](Person who, int quiet) {
-                                           const std::string name = "【" + who.record()[F::姓名].text() + "】";
-                                           if (in_team(who)) return notice1(name + "已经在队伍");
-                                           if (!team_full()) {
-                                             party.set(companions() + 1, who.record());
-                                             if (!quiet) notice1(name + "加入队伍");
-                                             list_what_he_wears(who);
-                                             if (cycle() >= 10) bring_to_his_best(who);
-                                           }
-                                           complete_entry_of(高朋满座, who);
-                                           complete_when_all_done(高朋满座, "完成成就【高朋满座】");
-                                         }};
+const Command<void(Person, int), 1> join("join", [](Person who, int quiet) {
+  const std::string name = "【" + who.record()[F::姓名].text() + "】";
+  if (in_team(who)) return notice1(name + "已经在队伍");
+  if (!team_full()) {
+    party.set(companions() + 1, who.record());
+    if (!quiet) notice1(name + "加入队伍");
+    list_what_he_wears(who);
+    if (cycle() >= 10) bring_to_his_best(who);
+  }
+  complete_entry_of(高朋满座, who);
+  complete_when_all_done(高朋满座, "完成成就【高朋满座】");
+});
 
-const Command<void(Person)> leave{"leave", [](Person who) {
-                                    const int slot = slot_of(who), last = companions();
-                                    if (slot == 0) return;
-                                    for (int i = slot; i < last; ++i) party.set(i, party[i + 1]);
-                                    party.set(last, Value());
-                                  }};
+const Command<void(Person)> leave("leave", [](Person who) {
+  const int slot = slot_of(who), last = companions();
+  if (slot == 0) return;
+  for (int i = slot; i < last; ++i) party.set(i, party[i + 1]);
+  party.set(last, Value());
+});

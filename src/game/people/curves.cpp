@@ -20,9 +20,9 @@ static void practise(Rec who) {
   }
 }
 
-const Curve people{"o_role", [](Rec who) {
-                     if (const Rec model = looks_of(Person::of(who)).record(); model != who) take_after(who, model);
-                     practise(who);
-                     who.set(F::生命, who[person::生命上限]);
-                     who.set(F::内力, who[person::内力上限]);
-                   }};
+const Curve people("o_role", [](Rec who) {
+  if (const Rec model = looks_of(Person::of(who)).record(); model != who) take_after(who, model);
+  practise(who);
+  who.set(F::生命, who[person::生命上限]);
+  who.set(F::内力, who[person::内力上限]);
+});

@@ -18,18 +18,17 @@ static bool is_field(int n) {
   return (n >= 1 && n <= 15) || (n >= 81 && n <= 115) || (n >= 240 && n <= 259) || (n >= 901 && n <= 908);
 }
 
-const Command<Value(Person, int)> get_role{"get_role", [](Person who, int field) {
-                                             if (who.number <= 0) return Value();
-                                             if (is_field(field)) return who.record()[field_of(field)];
-                                             notice1("代码错误");
-                                             return Value();
-                                           }};
-const Command<void(Person, int, Value)> set_role{"set_role", [](Person who, int field, Value value) {
-                                                   if (who.number <= 0) return;
-                                                   if (is_field(field))
-                                                     who.record().set(field_of(field), std::move(value));
-                                                   else notice1("代码错误");
-                                                 }};
+const Command<Value(Person, int)> get_role("get_role", [](Person who, int field) {
+  if (who.number <= 0) return Value();
+  if (is_field(field)) return who.record()[field_of(field)];
+  notice1("代码错误");
+  return Value();
+});
+const Command<void(Person, int, Value)> set_role("set_role", [](Person who, int field, Value value) {
+  if (who.number <= 0) return;
+  if (is_field(field)) who.record().set(field_of(field), std::move(value));
+  else notice1("代码错误");
+});
 
 // A few of the strongest know no common bounds.
 static bool is_boundless(Person who) { return who.number == 223 || who.number == 390 || who.number == 418; }
@@ -46,63 +45,59 @@ static void keep_bounds(Person who, int field) {
   record.set(field, std::max(record.number(field), 0.0));
 }
 
-const Command<void(Person, int, double)> add_role{
-    "add_role", [](Person who, int field, double change) {
-      const Rec record = who.record();
-      if (!record.exists()) return notice("人物编号错误");
-      const double now = is_field(field) ? record[field_of(field)].number_or(0) + change : 0;
-      if (field >= 1 && field <= 13) {
-        record.set(field, now);
-        keep_bounds(who, field);
-      } else if ((field >= 240 && field <= 259) || (field >= 81 && field <= 100)) {
-        record.set(field, std::max(now, 0.0));
-      } else if (field >= 901 && field <= 908) {
-        // People without bounds stay so.
-        if (record[field].has()) record.set(field, now);
-      } else if (field == person::生命) {
-        record.set(F::生命, std::clamp(now, 0.0, std::max(0.0, record.number(person::生命上限))));
-      } else if (field == person::内力) {
-        record.set(F::内力, std::clamp(now, 0.0, std::max(0.0, record.number(person::内力上限))));
-      }
-    }};
+const Command<void(Person, int, double)> add_role("add_role", [](Person who, int field, double change) {
+  const Rec record = who.record();
+  if (!record.exists()) return notice("人物编号错误");
+  const double now = is_field(field) ? record[field_of(field)].number_or(0) + change : 0;
+  if (field >= 1 && field <= 13) {
+    record.set(field, now);
+    keep_bounds(who, field);
+  } else if ((field >= 240 && field <= 259) || (field >= 81 && field <= 100)) {
+    record.set(field, std::max(now, 0.0));
+  } else if (field >= 901 && field <= 908) {
+    // People without bounds stay so.
+    if (record[field].has()) record.set(field, now);
+  } else if (field == person::生命) {
+    record.set(F::生命, std::clamp(now, 0.0, std::max(0.0, record.number(person::生命上限))));
+  } else if (field == person::内力) {
+    record.set(F::内力, std::clamp(now, 0.0, std::max(0.0, record.number(person::内力上限))));
+  }
+});
 
-const Command<double(Person)> get_love{"get_love", [](Person who) { return who.record()[person::好感].number_or(0); }};
-const Command<void(Person, double)> set_love{"set_love",
-                                             [](Person who, double love) { who.record().set(person::好感, love); }};
-const Command<void(Person, double)> add_love{
-    "add_love", [](Person who, double change) { set_love(who, std::clamp(get_love(who) + change, 10.0, 100.0)); }};
+const Command<double(Person)> get_love("get_love", [](Person who) { return who.record()[person::好感].number_or(0); });
+const Command<void(Person, double)> set_love("set_love",
+                                             [](Person who, double love) { who.record().set(person::好感, love); });
+const Command<void(Person, double)> add_love("add_love", [](Person who, double change) {
+  set_love(who, std::clamp(get_love(who) + change, 10.0, 100.0));
+});
 
-const Command<void(Person, int, int)> set_roleskill{"set_roleskill", [](Person who, int slot, int code) {
-                                                      if (slot < 1 || slot > 4 || code < 0) return;
-                                                      who.record().set(art_slots[slot - 1],
-                                                                       code > 0 ? Value(Art{code}.record()) : Value());
-                                                    }};
-const Command<void(Person, int, int, double), 3> set_friend_skill{
-    "set_friend_skill", [](Person who, int slot, int code, double proficiency) {
-      set_roleskill(who, slot, code);
-      if (slot < 1 || slot > 4 || code <= 0) return;
-      if (proficiency > 0) who.record().set(person::熟练度 + slot - 1, proficiency);
-      notice1("【" + who.record()[F::姓名].text() + "】领悟【" + Art{code}.record()[F::名称].text() + "】");
-    }};
-const Command<int(Person, Rec)> get_npcskill{
-    "get_npcskill", [](Person who, Rec art) {
-      return int(std::any_of(std::begin(art_slots), std::end(art_slots),
-                             [&](Field slot) { return rec(who.record()[slot]) == art && art.id != 0; }));
-    }};
-const Command<Value(Person, int)> get_roleskill{
-    "get_roleskill", [](Person who, int slot) {
-      const Rec art = slot >= 1 && slot <= 4 ? rec(who.record()[art_slots[slot - 1]]) : Rec{};
-      return art.id ? Value(Art::of(art).code - 2) : Value();
-    }};
+const Command<void(Person, int, int)> set_roleskill("set_roleskill", [](Person who, int slot, int code) {
+  if (slot < 1 || slot > 4 || code < 0) return;
+  who.record().set(art_slots[slot - 1], code > 0 ? Value(Art{code}.record()) : Value());
+});
+const Command<void(Person, int, int, double), 3> set_friend_skill("set_friend_skill", [](Person who, int slot, int code,
+                                                                                         double proficiency) {
+  set_roleskill(who, slot, code);
+  if (slot < 1 || slot > 4 || code <= 0) return;
+  if (proficiency > 0) who.record().set(person::熟练度 + slot - 1, proficiency);
+  notice1("【" + who.record()[F::姓名].text() + "】领悟【" + Art{code}.record()[F::名称].text() + "】");
+});
+const Command<int(Person, Rec)> get_npcskill("get_npcskill", [](Person who, Rec art) {
+  return int(std::any_of(std::begin(art_slots), std::end(art_slots),
+                         [&](Field slot) { return rec(who.record()[slot]) == art && art.id != 0; }));
+});
+const Command<Value(Person, int)> get_roleskill("get_roleskill", [](Person who, int slot) {
+  const Rec art = slot >= 1 && slot <= 4 ? rec(who.record()[art_slots[slot - 1]]) : Rec{};
+  return art.id ? Value(Art::of(art).code - 2) : Value();
+});
 
-const Command<bool(Person)> 通用_是否满属性{"通用_是否满属性", [](Person who) {
-                                              const Rec record = who.record();
-                                              if (!record[person::most(1)].has()) return true;
-                                              for (int field = 1; field <= 8; ++field)
-                                                if (record.number(field) < record[person::most(field)].number_or(0))
-                                                  return false;
-                                              return true;
-                                            }};
+const Command<bool(Person)> 通用_是否满属性("通用_是否满属性", [](Person who) {
+  const Rec record = who.record();
+  if (!record[person::most(1)].has()) return true;
+  for (int field = 1; field <= 8; ++field)
+    if (record.number(field) < record[person::most(field)].number_or(0)) return false;
+  return true;
+});
 
 static void grow(Person who) {
   std::vector<int> growing;
@@ -113,12 +108,12 @@ static void grow(Person who) {
   const int step = warmth > 0 ? random(1, warmth) : 1;
   for (int field : growing) add_role(who, field, field <= person::内力上限 ? random(250, 500) : step - 1);
 }
-const Command<void(Person, double)> add_exp{"add_exp", [](Person who, double change) {
-                                              const double now = who.record()[F::经验值].number_or(0) + change;
-                                              who.record().set(F::经验值, now >= 10000 ? 0 : now);
-                                              if (now >= 10000) grow(who);
-                                            }};
-const Command<void(Person)> set_death{"set_death", [](Person who) { who.record().set(F::是否死亡, true); }};
+const Command<void(Person, double)> add_exp("add_exp", [](Person who, double change) {
+  const double now = who.record()[F::经验值].number_or(0) + change;
+  who.record().set(F::经验值, now >= 10000 ? 0 : now);
+  if (now >= 10000) grow(who);
+});
+const Command<void(Person)> set_death("set_death", [](Person who) { who.record().set(F::是否死亡, true); });
 
 bool is_castrated(Rec who) {
   const double sex = who[F::性别].number_or(1);

@@ -31,9 +31,9 @@ static int draw(const Pool& pool) {
   return misc[pool.numbers].list().at(std::size_t(at - 1)).whole();
 }
 
-const Command<void()> 通用_随机种子{"通用_随机种子", [] { fill(usual); }};
-const Command<void()> 通用_宝物随机种子{"通用_宝物随机种子", [] { fill(treasures); }};
-const Command<void()> 通用_大随机种子{"通用_大随机种子", [] { fill(large); }};
-const Command<int()> 通用_取随机{"通用_取随机", [] { return draw(usual); }};
-const Command<int()> 通用_取宝物随机{"通用_取宝物随机", [] { return draw(treasures); }};
-const Command<int()> 通用_取大随机{"通用_取大随机", [] { return draw(large); }};
+const Command<void()> 通用_随机种子("通用_随机种子", [] { fill(usual); });
+const Command<void()> 通用_宝物随机种子("通用_宝物随机种子", [] { fill(treasures); });
+const Command<void()> 通用_大随机种子("通用_大随机种子", [] { fill(large); });
+const Command<int()> 通用_取随机("通用_取随机", [] { return draw(usual); });
+const Command<int()> 通用_取宝物随机("通用_取宝物随机", [] { return draw(treasures); });
+const Command<int()> 通用_取大随机("通用_取大随机", [] { return draw(large); });

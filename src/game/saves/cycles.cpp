@@ -13,76 +13,73 @@ std::unique_ptr<Saved> read_progress(const std::string& name, int slot) {
   return saved ? std::move(saved) : read_sound(slot_file(slot));
 }
 
-const Command<void(int)> 成就_读档{"成就_读档", [](int slot) {
-                                     if (const auto saved = read_progress("achieve", slot))
-                                       saved->install({"o_achieve", "o_cardhouse"});
-                                   }};
-const Command<void(int)> 故事_读档{"故事_读档", [](int) {
-                                     if (const auto saved = read_progress("achieve", 10))
-                                       saved->install({"o_book_story_list"});
-                                   }};
-const Command<void(int)> 继承_读档{"继承_读档", [](int) {
-                                     if (const auto saved = read_progress("achieve", 10)) saved->install();
-                                   }};
+const Command<void(int)> 成就_读档("成就_读档", [](int slot) {
+  if (const auto saved = read_progress("achieve", slot)) saved->install({"o_achieve", "o_cardhouse"});
+});
+const Command<void(int)> 故事_读档("故事_读档", [](int) {
+  if (const auto saved = read_progress("achieve", 10)) saved->install({"o_book_story_list"});
+});
+const Command<void(int)> 继承_读档("继承_读档", [](int) {
+  if (const auto saved = read_progress("achieve", 10)) saved->install();
+});
 
 // What the next life inherits comes first: a game that counts as cleared without it would begin that life with nothing.
-const Command<void()> 通关_存档{"通关_存档", [] {
-                                  wait_time(200);
-                                  hero.set(通关标志, 1);
-                                  const std::string why = write_snapshot(progress_file("achieve"));
-                                  if (why.empty()) 通用_存档(hero[存档位置].whole());
-                                  else call("notice1", {"通关记录保存失败：" + why});
-                                }};
+const Command<void()> 通关_存档("通关_存档", [] {
+  wait_time(200);
+  hero.set(通关标志, 1);
+  const std::string why = write_snapshot(progress_file("achieve"));
+  if (why.empty()) 通用_存档(hero[存档位置].whole());
+  else call("notice1", {"通关记录保存失败：" + why});
+});
 
 static std::string death_mark(int deaths) { return "S" + std::to_string(20 + deaths); }
 
-const Command<bool(int)> 备份_存档{
-    "备份_存档", [](int number) { return write_snapshot(progress_file("S" + std::to_string(number))).empty(); }};
+const Command<bool(int)> 备份_存档("备份_存档", [](int number) {
+  return write_snapshot(progress_file("S" + std::to_string(number))).empty();
+});
 
-const Command<void()> 生存_存档{"生存_存档", [] {
-                                  wait_time(200);
-                                  hero.set(通关标志, 2);
-                                  const int deaths = static_cast<int>(misc[F::死亡次数].number_or(0)) + 1;
-                                  misc.set(F::死亡次数, deaths);
-                                  通用_存档(hero[存档位置].whole());
-                                  通用_存档(4);
-                                  const bool marked = 备份_存档(20 + deaths);
-                                  std::error_code ignored;
-                                  if (marked && deaths > 1)
-                                    std::filesystem::remove(progress_file(death_mark(deaths - 1)), ignored);
-                                }};
+const Command<void()> 生存_存档("生存_存档", [] {
+  wait_time(200);
+  hero.set(通关标志, 2);
+  const int deaths = static_cast<int>(misc[F::死亡次数].number_or(0)) + 1;
+  misc.set(F::死亡次数, deaths);
+  通用_存档(hero[存档位置].whole());
+  通用_存档(4);
+  const bool marked = 备份_存档(20 + deaths);
+  std::error_code ignored;
+  if (marked && deaths > 1) std::filesystem::remove(progress_file(death_mark(deaths - 1)), ignored);
+});
 
-const Command<void()> 通用_备份人物属性{"通用_备份人物属性", [] {
-                                          if (misc[F::role_mod].has()) return;
-                                          misc.set(F::role_mod, 1);
-                                          for (const Rec person : table("o_role")) {
-                                            const Rec pristine{0x10230000 | (person.id & 0xffff)};
-                                            for (int field = 1; field <= 8; ++field) pristine.set(field, person[field]);
-                                            pristine.set(F::生命, person[1]);
-                                            pristine.set(F::内力, person[2]);
-                                          }
-                                        }};
+const Command<void()> 通用_备份人物属性("通用_备份人物属性", [] {
+  if (misc[F::role_mod].has()) return;
+  misc.set(F::role_mod, 1);
+  for (const Rec person : table("o_role")) {
+    const Rec pristine{0x10230000 | (person.id & 0xffff)};
+    for (int field = 1; field <= 8; ++field) pristine.set(field, person[field]);
+    pristine.set(F::生命, person[1]);
+    pristine.set(F::内力, person[2]);
+  }
+});
 
-const Command<List(int)> 通用_记录继承装备{
-    "通用_记录继承装备", [](int worn_only) {
-      call("通用_检测装备");
-      constexpr int seal = 4;
-      List passing;
-      for (Field slot : worn_slots)
-        if (const Rec piece = rec(hero[slot])) passing.push_back(piece);
-      const int cycle = hero[周目].whole();
-      if (cycle <= 1 || worn_only != 0) return passing;
+const Command<List(int)> 通用_记录继承装备("通用_记录继承装备", [](int worn_only) {
+  call("通用_检测装备");
+  constexpr int seal = 4;
+  List passing;
+  for (Field slot : worn_slots)
+    if (const Rec piece = rec(hero[slot])) passing.push_back(piece);
+  const int cycle = hero[周目].whole();
+  if (cycle <= 1 || worn_only != 0) return passing;
 
-      const auto take_stored = [&](bool seals, int most) {
-        for (const Value& entry : storehouse[F::装备].list()) {
-          const Rec piece = rec(entry.entry()[F::代码]);
-          if (most == 0) return;
-          if (entry.entry()[F::数量].number() <= 0 || (piece[F::类型] == Value(seal)) != seals) continue;
-          passing.push_back(piece);
-          --most;
-        }
-      };
-      take_stored(true, -1);
-      take_stored(false, cycle - 1);
-      return passing;
-    }};
+  const auto take_stored = [&](bool seals, int most) {
+    for (const Value& entry : storehouse[F::装备].list()) {
+      const Rec piece = rec(entry.entry()[F::代码]);
+      if (most == 0) return;
+      if (entry.entry()[F::数量].number() <= 0 || (piece[F::类型] == Value(seal)) != seals) continue;
+      passing.push_back(piece);
+      --most;
+    }
+  };
+  take_stored(true, -1);
+  take_stored(false, cycle - 1);
+  return passing;
+});

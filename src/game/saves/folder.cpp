@@ -8,23 +8,22 @@
 // Names come out of data and files: none of them leads out of the folder.
 static void refuse(const std::string& name) { throw std::runtime_error("no save is called " + name); }
 
-const Command<std::string(std::string)> GetSavePath{
-    "GetSavePath", [](std::string name) {
-      if (std::filesystem::path(name).filename() != name || name == "..") refuse(name);
-      const std::filesystem::path folder = slot_file(0).parent_path();
-      std::filesystem::create_directories(folder);
-      return (folder / name).string();
-    }};
-const Command<void(std::string)> MakeDirIfNotExist{"MakeDirIfNotExist", [](std::string folder) {
-                                                     for (const auto& part : std::filesystem::path(folder))
-                                                       if (part == ".." || part.is_absolute()) refuse(folder);
-                                                     std::filesystem::create_directories(writable_folder() / folder);
-                                                   }};
+const Command<std::string(std::string)> GetSavePath("GetSavePath", [](std::string name) {
+  if (std::filesystem::path(name).filename() != name || name == "..") refuse(name);
+  const std::filesystem::path folder = slot_file(0).parent_path();
+  std::filesystem::create_directories(folder);
+  return (folder / name).string();
+});
+const Command<void(std::string)> MakeDirIfNotExist("MakeDirIfNotExist", [](std::string folder) {
+  for (const auto& part : std::filesystem::path(folder))
+    if (part == ".." || part.is_absolute()) refuse(folder);
+  std::filesystem::create_directories(writable_folder() / folder);
+});
 
 // What play has written in all tables, or in one.
-const Command<std::string(std::string), 0> save_ofile{"save_ofile",
-                                                      [](std::string table) { return pack_records(table); }};
-const Command<void(std::string)> load_ofile{"load_ofile", [](std::string saved) { Saved(saved).install(); }};
-const Command<void(std::string, Value), 1> load_ofile_single{"load_ofile_single", [](std::string table, Value saved) {
-                                                               if (saved.has()) Saved(saved.text()).install({table});
-                                                             }};
+const Command<std::string(std::string), 0> save_ofile("save_ofile",
+                                                      [](std::string table) { return pack_records(table); });
+const Command<void(std::string)> load_ofile("load_ofile", [](std::string saved) { Saved(saved).install(); });
+const Command<void(std::string, Value), 1> load_ofile_single("load_ofile_single", [](std::string table, Value saved) {
+  if (saved.has()) Saved(saved.text()).install({table});
+});

@@ -162,13 +162,13 @@ class LoadScreen : public Component {
 const ComponentType<LoadScreen> c_load{"c_load"};
 
 // The screen is still there when the events of a load come, or a new life would create its hero twice.
-const Command<void()> load{"load", [] {
-                             const OutlivesStories shown;
-                             addUI("v_load");
-                             stop_music();
-                             play_music(0x4901002f);
-                             Node* title = getUI("v_title");
-                             if (!title) return;
-                             title->visible = false;
-                             ask_screen("v_load", "load_over");
-                           }};
+const Command<void()> load("load", [] {
+  const OutlivesStories shown;
+  addUI("v_load");
+  stop_music();
+  play_music(0x4901002f);
+  Node* title = getUI("v_title");
+  if (!title) return;
+  title->visible = false;
+  ask_screen("v_load", "load_over");
+});

@@ -97,4 +97,4 @@ class SaveScreen : public Component {
 };
 const ComponentType<SaveScreen> c_save{"c_save"};
 
-const Command<void()> call_save{"call_save", [] { ask_screen("v_save", "save_over"); }};
+const Command<void()> call_save("call_save", [] { ask_screen("v_save", "save_over"); });

@@ -49,12 +49,12 @@ static bool save_with_summary(int slot) {
   return true;
 }
 
-const Command<bool(int)> 通用_存档{"通用_存档", [](int slot) {
-                                     if (has_summary(slot)) return save_with_summary(slot);
-                                     const std::string game = pack_snapshot();
-                                     if (slot == base) base_game = game;
-                                     return write_snapshots({{slot_file(slot), game}}).empty();
-                                   }};
+const Command<bool(int)> 通用_存档("通用_存档", [](int slot) {
+  if (has_summary(slot)) return save_with_summary(slot);
+  const std::string game = pack_snapshot();
+  if (slot == base) base_game = game;
+  return write_snapshots({{slot_file(slot), game}}).empty();
+});
 
 static void clear_states_of_people() {
   for (const Rec person : table("o_role"))
@@ -108,15 +108,15 @@ static std::unique_ptr<Saved> read_slot(int slot) {
   return saved;
 }
 
-const Command<bool(int)> 通用_读档{"通用_读档", [](int slot) {
-                                     try {
-                                       read_slot(slot)->install();
-                                     } catch (const std::runtime_error& wrong) {
-                                       call("notice1", {wrong.what()});
-                                       return false;
-                                     }
-                                     end_stories();
-                                     seed_random(seed_of_clock());
-                                     bring_up_to_date(slot);
-                                     return true;
-                                   }};
+const Command<bool(int)> 通用_读档("通用_读档", [](int slot) {
+  try {
+    read_slot(slot)->install();
+  } catch (const std::runtime_error& wrong) {
+    call("notice1", {wrong.what()});
+    return false;
+  }
+  end_stories();
+  seed_random(seed_of_clock());
+  bring_up_to_date(slot);
+  return true;
+});

@@ -42,9 +42,9 @@ static void ask_slot(int slot) {
   Summary([&](Rec record, Field field) { return saved->read(record, field); }, written.text()).write(slot);
 }
 
-const Command<bool(int)> 信息_存档{"信息_存档", [](int) { return write_snapshot(progress_file("mes")).empty(); }};
+const Command<bool(int)> 信息_存档("信息_存档", [](int) { return write_snapshot(progress_file("mes")).empty(); });
 
-const Command<void(int)> 信息_读档{"信息_读档", [](int slot) {
-                                     if (const auto saved = read_progress("mes", slot)) saved->install({"o_files"});
-                                     for (int asked = 1; asked <= 4; ++asked) ask_slot(asked);
-                                   }};
+const Command<void(int)> 信息_读档("信息_读档", [](int slot) {
+  if (const auto saved = read_progress("mes", slot)) saved->install({"o_files"});
+  for (int asked = 1; asked <= 4; ++asked) ask_slot(asked);
+});

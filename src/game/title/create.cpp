@@ -6,24 +6,24 @@
 #include "runtime/program.h"
 #include "runtime/screens.h"
 
-const Command<void()> create{"create", [] {
-                               if (!misc[F::随机序号].has()) 通用_随机种子();
-                               if (!misc[F::宝物随机序号].has()) 通用_宝物随机种子();
-                               if (!misc[F::大随机序号].has()) 通用_大随机种子();
-                               call("指令_备份基础属性");
-                               ask_screen("v_addpoint", "建立角色结束");
-                               call("回答问题");
-                             }};
+const Command<void()> create("create", [] {
+  if (!misc[F::随机序号].has()) 通用_随机种子();
+  if (!misc[F::宝物随机序号].has()) 通用_宝物随机种子();
+  if (!misc[F::大随机序号].has()) 通用_大随机种子();
+  call("指令_备份基础属性");
+  ask_screen("v_addpoint", "建立角色结束");
+  call("回答问题");
+});
 
-const Command<void()> select_magic{"select_magic", [] { ask_screen("v_select_magic", "选择被动结束"); }};
-const Command<void()> select_companions{"select", [] { ask_screen("v_select", "选择队友结束"); }};
+const Command<void()> select_magic("select_magic", [] { ask_screen("v_select_magic", "选择被动结束"); });
+const Command<void()> select_companions("select", [] { ask_screen("v_select", "选择队友结束"); });
 
-const Command<void(int, int, int, int)> set_team{"set_team", [](int second, int third, int fourth, int fifth) {
-                                                   constexpr Rec battle{0x10150001};
-                                                   battle.set(F::team2, second);
-                                                   battle.set(F::team3, third);
-                                                   battle.set(F::team4, fourth);
-                                                   battle.set(F::team5, fifth);
-                                                 }};
-const Command<int()> get_battle{"get_battle", [] { return hero[战斗结果].whole(); }};
-const Command<std::string()> get_fullname{"get_fullname", [] { return hero[姓].text() + hero[名].text(); }};
+const Command<void(int, int, int, int)> set_team("set_team", [](int second, int third, int fourth, int fifth) {
+  constexpr Rec battle{0x10150001};
+  battle.set(F::team2, second);
+  battle.set(F::team3, third);
+  battle.set(F::team4, fourth);
+  battle.set(F::team5, fifth);
+});
+const Command<int()> get_battle("get_battle", [] { return hero[战斗结果].whole(); });
+const Command<std::string()> get_fullname("get_fullname", [] { return hero[姓].text() + hero[名].text(); });

@@ -67,10 +67,9 @@ static void show_title(bool bulletin) {
   misc.set(F::通关, 0);
 }
 
-const Command<void(bool)> call_title{"call_title", [](bool bulletin) {
-                                       if (!program_alive("title"))
-                                         run_program("title", [bulletin] { show_title(bulletin); });
-                                     }};
+const Command<void(bool)> call_title("call_title", [](bool bulletin) {
+  if (!program_alive("title")) run_program("title", [bulletin] { show_title(bulletin); });
+});
 
 // ---- The end
 
@@ -90,24 +89,24 @@ const ComponentType<ClickAnywhere> c_gameover{"c_gameover"};
   throw StoryEnded();
 }
 
-const Command<void()> gameover{"gameover", [] {
-                                 all_over();
-                                 if (misc[F::生存] == Value(1)) 生存_存档();
-                                 stop_music();
-                                 play_sound(0x4901000d);
-                                 ask_screen("v_gameover", "game_over");
-                                 photo_off();
-                                 photo0_off();
-                                 xunbao_off();
-                                 back_to_title();
-                               }};
+const Command<void()> gameover("gameover", [] {
+  all_over();
+  if (misc[F::生存] == Value(1)) 生存_存档();
+  stop_music();
+  play_sound(0x4901000d);
+  ask_screen("v_gameover", "game_over");
+  photo_off();
+  photo0_off();
+  xunbao_off();
+  back_to_title();
+});
 
-const Command<void()> gameout{"gameout", [] {
-                                stop_music();
-                                play_music(0x49010096);
-                                ask_screen("v_gameout", "gameout_over");
-                                back_to_title();
-                              }};
+const Command<void()> gameout("gameout", [] {
+  stop_music();
+  play_music(0x49010096);
+  ask_screen("v_gameout", "gameout_over");
+  back_to_title();
+});
 
 // ---- The bulletin, and short films
 
@@ -133,13 +132,12 @@ class Bulletin : public Component {
 };
 const ComponentType<Bulletin> c_bulletin{"c_bulletin"};
 
-const Command<void(int, double, int, int)> playmovie{
-    "playmovie", [](int number, double milliseconds, int x, int y) {
-      struct Film {
-        ~Film() { stage.remove("v_movie"); }
-      } film;
-      Node& picture = addUI("v_movie").at("movie");
-      picture.show((number < 14 ? 0x33010000u : 0x33040000u) + std::uint32_t(number));
-      picture.place(x, y);
-      wait_time(milliseconds);
-    }};
+const Command<void(int, double, int, int)> playmovie("playmovie", [](int number, double milliseconds, int x, int y) {
+  struct Film {
+    ~Film() { stage.remove("v_movie"); }
+  } film;
+  Node& picture = addUI("v_movie").at("movie");
+  picture.show((number < 14 ? 0x33010000u : 0x33040000u) + std::uint32_t(number));
+  picture.place(x, y);
+  wait_time(milliseconds);
+});

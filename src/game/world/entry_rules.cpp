@@ -209,13 +209,13 @@ static void endings(const Moment& now) {
   }
 }
 
-const Command<void()> 地图事件_逻辑处理{"地图事件_逻辑处理", [] {
-                                          const Moment now;
-                                          raise_kept();
-                                          if (now.year == 1 && now.month == 1 && now.day <= 6) opening_days(now);
-                                          if (now.year == 1) sect_year(now);
-                                          people_come_and_go(now);
-                                          the_place_itself(now);
-                                          those_left_behind(now);
-                                          endings(now);
-                                        }};
+const Command<void()> 地图事件_逻辑处理("地图事件_逻辑处理", [] {
+  const Moment now;
+  raise_kept();
+  if (now.year == 1 && now.month == 1 && now.day <= 6) opening_days(now);
+  if (now.year == 1) sect_year(now);
+  people_come_and_go(now);
+  the_place_itself(now);
+  those_left_behind(now);
+  endings(now);
+});

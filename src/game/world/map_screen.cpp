@@ -149,14 +149,14 @@ class MapScreen : public Component {
 };
 const ComponentType<MapScreen> c_citymap_system_map{"c_citymap_system_map"};
 
-const Command<void(Rec)> 地图系统_进入地图UI{"地图系统_进入地图UI", [](Rec map) {
-                                               if (!map) return;
-                                               MapScreen& screen = open_screen<MapScreen>(screen_name);
-                                               hero.set(当前地图, map);
-                                               screen.show_map(map);
-                                             }};
-const Command<void(std::string, int, int), 2> 地图_进入地图UI{
-    "地图_进入地图UI", [](std::string name, int background, int kind) {
-      open_screen<MapScreen>(screen_name).show_scene(name, background, kind);
-    }};
-const Command<void()> 地图系统_离开地图UI{"地图系统_离开地图UI", [] { removeUI(screen_name); }};
+const Command<void(Rec)> 地图系统_进入地图UI("地图系统_进入地图UI", [](Rec map) {
+  if (!map) return;
+  MapScreen& screen = open_screen<MapScreen>(screen_name);
+  hero.set(当前地图, map);
+  screen.show_map(map);
+});
+const Command<void(std::string, int, int), 2> 地图_进入地图UI("地图_进入地图UI", [](std::string name, int background,
+                                                                                    int kind) {
+  open_screen<MapScreen>(screen_name).show_scene(name, background, kind);
+});
+const Command<void()> 地图系统_离开地图UI("地图系统_离开地图UI", [] { removeUI(screen_name); });

@@ -15,19 +15,19 @@ constexpr const char* map_screen = "v_citymap_system_map";
 
 static Map here() { return Map::of(rec(hero[当前地图])); }
 
-const Command<void()> mapon{"mapon", [] {
-                              Node* screen = getUI(map_screen);
-                              if (!screen) return;
-                              screen->visible = true;
-                              const Value& music = here().record()[F::音乐];
-                              stop_music();
-                              if (!music.has()) return;
-                              play_track(music == Value(98) ? 98 : track_of(music.whole()), false);
-                            }};
-const Command<void()> mapoff{"mapoff", [] {
-                               if (Node* screen = getUI(map_screen)) screen->visible = false;
-                               stop_music();
-                             }};
+const Command<void()> mapon("mapon", [] {
+  Node* screen = getUI(map_screen);
+  if (!screen) return;
+  screen->visible = true;
+  const Value& music = here().record()[F::音乐];
+  stop_music();
+  if (!music.has()) return;
+  play_track(music == Value(98) ? 98 : track_of(music.whole()), false);
+});
+const Command<void()> mapoff("mapoff", [] {
+  if (Node* screen = getUI(map_screen)) screen->visible = false;
+  stop_music();
+});
 
 // ---- Going to a map
 
@@ -42,20 +42,20 @@ static void meet_and_undress() {
   set_point(头像, misc[F::人物头像]);
 }
 
-const Command<void(int)> goto_map{"goto_map", [](int code) {
-                                    complete_when_all_done(门派宗师, "完成成就【门派宗师】", 5);
-                                    complete_when_all_done(任务达人, "完成成就【任务达人】");
-                                    complete_when_all_done(泰山北斗, "完成成就【泰山北斗】", 20);
-                                    地图系统_进入地图(Map{code}.record());
-                                    地图系统_刷新地图(Map{code}.record());
-                                    stop_music();
-                                    mapon();
-                                    constexpr int world_map = 1;
-                                    if (here().code == world_map || read_diffmin() < minutes_between_saves) return;
-                                    meet_and_undress();
-                                    write_min();
-                                    misc.set(F::自动存档, true);
-                                  }};
+const Command<void(int)> goto_map("goto_map", [](int code) {
+  complete_when_all_done(门派宗师, "完成成就【门派宗师】", 5);
+  complete_when_all_done(任务达人, "完成成就【任务达人】");
+  complete_when_all_done(泰山北斗, "完成成就【泰山北斗】", 20);
+  地图系统_进入地图(Map{code}.record());
+  地图系统_刷新地图(Map{code}.record());
+  stop_music();
+  mapon();
+  constexpr int world_map = 1;
+  if (here().code == world_map || read_diffmin() < minutes_between_saves) return;
+  meet_and_undress();
+  write_min();
+  misc.set(F::自动存档, true);
+});
 
 void save_when_stories_rest() {
   if (!misc[F::自动存档] || !stories_rest()) return;
@@ -63,10 +63,10 @@ void save_when_stories_rest() {
   if (通用_存档(4)) notice1("自动记录完成");
 }
 
-const Command<void()> turn_map{"turn_map", [] {
-                                 dark();
-                                 if (hero[当前地图].has()) goto_map(here().code);
-                               }};
+const Command<void()> turn_map("turn_map", [] {
+  dark();
+  if (hero[当前地图].has()) goto_map(here().code);
+});
 
 // ---- Pictures
 
@@ -78,37 +78,37 @@ static void show_event_picture(const char* screen, const char* node, std::uint32
   picture.show(image);
   picture.visible = true;
 }
-const Command<void(int)> photo{"photo", [](int n) { show_picture("v_photo", "背景", 0x56050000u + std::uint32_t(n)); }};
-const Command<void()> photo_off{"photo_off", [] { removeUI("v_photo"); }};
-const Command<void(int)> photo0{"photo0",
-                                [](int n) { show_event_picture("v_photo0", "图片", 0x560b0000u + std::uint32_t(n)); }};
-const Command<void()> photo0_off{"photo0_off", [] { removeUI("v_photo0"); }};
-const Command<void(int)> xunbao{"xunbao",
-                                [](int n) { show_event_picture("v_xunbao", "背景", 0x560b1000u + std::uint32_t(n)); }};
-const Command<void()> xunbao_off{"xunbao_off", [] { removeUI("v_xunbao"); }};
+const Command<void(int)> photo("photo", [](int n) { show_picture("v_photo", "背景", 0x56050000u + std::uint32_t(n)); });
+const Command<void()> photo_off("photo_off", [] { removeUI("v_photo"); });
+const Command<void(int)> photo0("photo0",
+                                [](int n) { show_event_picture("v_photo0", "图片", 0x560b0000u + std::uint32_t(n)); });
+const Command<void()> photo0_off("photo0_off", [] { removeUI("v_photo0"); });
+const Command<void(int)> xunbao("xunbao",
+                                [](int n) { show_event_picture("v_xunbao", "背景", 0x560b1000u + std::uint32_t(n)); });
+const Command<void()> xunbao_off("xunbao_off", [] { removeUI("v_xunbao"); });
 
 static void shade_map(double milliseconds, double colour) {
   if (Node* screen = getUI(map_screen)) screen->tween("colour", milliseconds, colour);
 }
-const Command<void()> dark{"dark", [] {
-                             if (!getUI(map_screen)) return;
-                             all_over();
-                             photo_off();
-                             photo0_off();
-                             xunbao_off();
-                             // Whatever happens to the story meanwhile, the player gets his clicks and the light back.
-                             struct Night {
-                               Night() {
-                                 addUI("v_dark");
-                                 shade_map(300, 0x000000);
-                               }
-                               ~Night() {
-                                 stage.remove("v_dark");
-                                 shade_map(300, 0xffffff);
-                               }
-                             } night;
-                             wait_time(500);
-                           }};
+const Command<void()> dark("dark", [] {
+  if (!getUI(map_screen)) return;
+  all_over();
+  photo_off();
+  photo0_off();
+  xunbao_off();
+  // Whatever happens to the story meanwhile, the player gets his clicks and the light back.
+  struct Night {
+    Night() {
+      addUI("v_dark");
+      shade_map(300, 0x000000);
+    }
+    ~Night() {
+      stage.remove("v_dark");
+      shade_map(300, 0xffffff);
+    }
+  } night;
+  wait_time(500);
+});
 
 void clear_the_stage() {
   all_over();
@@ -123,9 +123,9 @@ void clear_the_stage() {
   }
 }
 
-const Command<void()> lvup{"lvup", [] {
-                             addUI("v_lv_up");
-                             play_sound(0x4901000f);
-                             wait_time(1200);
-                             removeUI("v_lv_up");
-                           }};
+const Command<void()> lvup("lvup", [] {
+  addUI("v_lv_up");
+  play_sound(0x4901000f);
+  wait_time(1200);
+  removeUI("v_lv_up");
+});

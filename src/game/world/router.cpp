@@ -93,12 +93,11 @@ static void go_fishing() {
   end_talk();
 }
 
-const Command<void()> 地图系统_人物{"地图系统_人物", [] {
-                                      std::vector<Service> services{{"地图抓蚯蚓", dig_worms},
-                                                                    {"地图打猎", [] { do_chore("hunting"); }},
-                                                                    {"地图砍柴", [] { do_chore("logging"); }},
-                                                                    {"地图钓鱼", go_fishing}};
-                                      for (const char* event : stories)
-                                        services.push_back({event, [event] { serve_story(event); }});
-                                      serve(services, clear_the_stage);
-                                    }};
+const Command<void()> 地图系统_人物("地图系统_人物", [] {
+  std::vector<Service> services{{"地图抓蚯蚓", dig_worms},
+                                {"地图打猎", [] { do_chore("hunting"); }},
+                                {"地图砍柴", [] { do_chore("logging"); }},
+                                {"地图钓鱼", go_fishing}};
+  for (const char* event : stories) services.push_back({event, [event] { serve_story(event); }});
+  serve(services, clear_the_stage);
+});

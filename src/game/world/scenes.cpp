@@ -39,34 +39,34 @@ static void play_music_here() {
   note_music(music);
 }
 
-const Command<void(Rec)> 地图系统_刷新地图{"地图系统_刷新地图", [](Rec map) {
-                                             if (!map) return;
-                                             announce(map);
-                                             call("地图系统_进入地图UI", {map});
-                                             play_music_here();
-                                           }};
+const Command<void(Rec)> 地图系统_刷新地图("地图系统_刷新地图", [](Rec map) {
+  if (!map) return;
+  announce(map);
+  call("地图系统_进入地图UI", {map});
+  play_music_here();
+});
 
-const Command<void(Rec)> 地图系统_进入地图{"地图系统_进入地图", [](Rec map) {
-                                             if (!map) return;
-                                             announce(map);
-                                             call("地图系统_进入地图UI", {map});
-                                             地图事件_逻辑处理();
-                                             play_music_here();
-                                           }};
+const Command<void(Rec)> 地图系统_进入地图("地图系统_进入地图", [](Rec map) {
+  if (!map) return;
+  announce(map);
+  call("地图系统_进入地图UI", {map});
+  地图事件_逻辑处理();
+  play_music_here();
+});
 
-const Command<void(std::string, int, int, int), 3> 地图_进入地图{
-    "地图_进入地图", [](std::string name, int background, int music, int kind) {
-      if (!getUI("v_citymap_system_map")) return;
-      announce(scene_map);
-      dark();
-      call("地图_进入地图UI", {name, background, kind});
-      mapon();
-      play_track(music);
-      note_music(music);
-    }};
+const Command<void(std::string, int, int, int), 3> 地图_进入地图("地图_进入地图", [](std::string name, int background,
+                                                                                     int music, int kind) {
+  if (!getUI("v_citymap_system_map")) return;
+  announce(scene_map);
+  dark();
+  call("地图_进入地图UI", {name, background, kind});
+  mapon();
+  play_track(music);
+  note_music(music);
+});
 
-const Command<void()> 地图系统_离开地图{"地图系统_离开地图", [] {
-                                          trig_event("离开地图事件", {misc[F::当前地图]});
-                                          misc.set(F::当前地图, Value());
-                                          removeUI("v_citymap_system_map");
-                                        }};
+const Command<void()> 地图系统_离开地图("地图系统_离开地图", [] {
+  trig_event("离开地图事件", {misc[F::当前地图]});
+  misc.set(F::当前地图, Value());
+  removeUI("v_citymap_system_map");
+});

@@ -15,17 +15,15 @@ static void calls(const char* name) { call(name); }
 
 // ---- Places
 
-const Command<void()> 地图系统_初始化地图系统{"地图系统_初始化地图系统", [] {
-                                                serve({{"点击城市事件",
-                                                        [] {
-                                                          const List clicked = event_info();
-                                                          const Rec place = rec(clicked.at(0)),
-                                                                    map = rec(place[F::关联地图]);
-                                                          if (clicked.at(1) && map && !place[F::锁定])
-                                                            地图系统_进入地图(map);
-                                                        }}},
-                                                      clear_the_stage);
-                                              }};
+const Command<void()> 地图系统_初始化地图系统("地图系统_初始化地图系统", [] {
+  serve({{"点击城市事件",
+          [] {
+            const List clicked = event_info();
+            const Rec place = rec(clicked.at(0)), map = rec(place[F::关联地图]);
+            if (clicked.at(1) && map && !place[F::锁定]) 地图系统_进入地图(map);
+          }}},
+        clear_the_stage);
+});
 
 // ---- What the map's and the party's buttons ask for
 
@@ -55,63 +53,62 @@ static void back_to_title() {
   call("call_title", {false});
 }
 
-const Command<void()> 地图系统_事件响应{"地图系统_事件响应", [] {
-                                          serve({{"休息", rest_a_while},
-                                                 {"战斗飘字", [] { calls("通用_战斗飘字"); }},
-                                                 {"宴请", [] { calls("宴请"); }},
-                                                 {"测试", [] {}},
-                                                 {"馈赠", [] { calls("馈赠"); }},
-                                                 {"治疗", [] { calls("治疗"); }},
-                                                 {"切磋", [] { calls("切磋"); }},
-                                                 {"离队", [] { calls("离队"); }},
-                                                 {"返回标题", back_to_title},
-                                                 {"木桩", [] { calls("call_wood"); }}},
-                                                clear_the_stage);
-                                        }};
+const Command<void()> 地图系统_事件响应("地图系统_事件响应", [] {
+  serve({{"休息", rest_a_while},
+         {"战斗飘字", [] { calls("通用_战斗飘字"); }},
+         {"宴请", [] { calls("宴请"); }},
+         {"测试", [] {}},
+         {"馈赠", [] { calls("馈赠"); }},
+         {"治疗", [] { calls("治疗"); }},
+         {"切磋", [] { calls("切磋"); }},
+         {"离队", [] { calls("离队"); }},
+         {"返回标题", back_to_title},
+         {"木桩", [] { calls("call_wood"); }}},
+        clear_the_stage);
+});
 
 // ---- What other screens ask for
 
-const Command<void()> 地图系统_功能{"地图系统_功能", [] {
-                                      serve({{"创建角色", [] { calls("create"); }},
-                                             {"读取存档", [] { calls("load"); }},
-                                             {"打猎动画关闭", [] { calls("打猎动画关闭"); }},
-                                             {"等级提升", [] {}},
-                                             {"测试", [] { calls("test"); }},
-                                             {"重生", [] { calls("重生"); }},
-                                             {"内部测试", [] { calls("in_test"); }},
-                                             {"转换装备", [] { call("通用_转换装备", {misc[F::转换装备]}); }},
-                                             {"系统测试", [] { calls("new_test"); }},
-                                             {"神秘结算", [] { calls("通用_神秘结算"); }},
-                                             {"主角自宫", [] { calls("通用_自宫_1"); }},
-                                             {"队友自宫", [] { calls("通用_自宫_2"); }}},
-                                            clear_the_stage);
-                                    }};
+const Command<void()> 地图系统_功能("地图系统_功能", [] {
+  serve({{"创建角色", [] { calls("create"); }},
+         {"读取存档", [] { calls("load"); }},
+         {"打猎动画关闭", [] { calls("打猎动画关闭"); }},
+         {"等级提升", [] {}},
+         {"测试", [] { calls("test"); }},
+         {"重生", [] { calls("重生"); }},
+         {"内部测试", [] { calls("in_test"); }},
+         {"转换装备", [] { call("通用_转换装备", {misc[F::转换装备]}); }},
+         {"系统测试", [] { calls("new_test"); }},
+         {"神秘结算", [] { calls("通用_神秘结算"); }},
+         {"主角自宫", [] { calls("通用_自宫_1"); }},
+         {"队友自宫", [] { calls("通用_自宫_2"); }}},
+        clear_the_stage);
+});
 
 // ---- Notices go away by themselves
 
-const Command<void()> 地图系统_提示{"地图系统_提示", [] {
-                                      serve({{"提示结束",
-                                              [] {
-                                                wait_time(300);
-                                                let_notice_fade();
-                                              }},
-                                             {"监控", [] {}}});
-                                    }};
+const Command<void()> 地图系统_提示("地图系统_提示", [] {
+  serve({{"提示结束",
+          [] {
+            wait_time(300);
+            let_notice_fade();
+          }},
+         {"监控", [] {}}});
+});
 
 // ---- The beginning
 
-const Command<void()> 初始化{
-    "初始化", [] {
-      seed_random(seed_of_clock());
-      goto_map(1);
-      for (Field counter : {F::木桩, F::通关, F::密令年数, F::切磋次数, F::重生, F::code}) misc.set(counter, 0);
-      misc.set(F::密令, "");
-      if (!通用_存档(0)) notice("无法写入存档目录，游戏进度将无法保存");
-      for (const char* program : {"地图系统_初始化地图系统", "地图系统_事件响应", "地图系统_小游戏", "地图系统_人物",
-                                  "地图系统_聚贤庄任务", "地图系统_功能", "地图系统_提示"})
-        start_program(program);
-      mapoff();
-      call("call_title", {true});
-    }};
+const Command<void()> 初始化("初始化", [] {
+  seed_random(seed_of_clock());
+  goto_map(1);
+  for (Field counter : {F::木桩, F::通关, F::密令年数, F::切磋次数, F::重生, F::code}) misc.set(counter, 0);
+  misc.set(F::密令, "");
+  if (!通用_存档(0)) notice("无法写入存档目录，游戏进度将无法保存");
+  for (const char* program : {"地图系统_初始化地图系统", "地图系统_事件响应", "地图系统_小游戏", "地图系统_人物",
+                              "地图系统_聚贤庄任务", "地图系统_功能", "地图系统_提示"})
+    start_program(program);
+  mapoff();
+  call("call_title", {true});
+});
 
-const Command<void()> init{"init", [] { 初始化(); }};
+const Command<void()> init("init", [] { 初始化(); });
