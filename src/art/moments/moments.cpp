@@ -21,7 +21,8 @@ std::vector<Moment> read_moments(const std::string& file) {
   for (const Row& row : read_table(file)) {
     const places::Place& place = places[moments.size()];
     const double middle = place.width / 2;
-    moments.push_back({.place = place,
+    moments.push_back({.number = place.number,
+                       .place = place,
                        .hero = row.one_of("hero", deeds).paint,
                        .at = {middle + middle * row.number("hero x"), row.number("hero y")},
                        .size = row.number("hero size")});

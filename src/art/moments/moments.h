@@ -9,6 +9,7 @@
 namespace atelier::moments {
 
 struct Moment {
+  int number = 0;
   places::Place place;
   void (*hero)(Brush&, const people::Looks&) = nullptr;
   Point at{};

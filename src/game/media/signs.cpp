@@ -1,7 +1,14 @@
 // The signs of places on the maps, each put together from a few things that an ink drawing knows.
-#include "game/media/brush.h"
+#include <numbers>
+
+#include "game/media/pictures.h"
+
+using atelier::Brush;
 
 namespace {
+
+constexpr std::uint32_t ink = 0x2b2620, paper = 0xefe6d2, old_paper = 0xd9cba9, red = 0x9c3b2e, green = 0x5d6f57,
+                        mist = 0xb9c2bd;
 
 enum Thing { hill, snow_hill, house, pagoda, tree, cave, water, tent, banner, wall, road, flower };
 
@@ -12,9 +19,9 @@ struct Drawn {
 };
 
 void fill_and_line(Brush& brush, std::uint32_t colour, double line = 1.2) {
-  brush.colour(colour);
+  brush.set(atelier::rgb(colour));
   cairo_fill_preserve(brush.cr);
-  brush.colour(ink);
+  brush.set(atelier::rgb(ink));
   cairo_set_line_width(brush.cr, line);
   cairo_stroke(brush.cr);
 }
@@ -61,7 +68,7 @@ void waves(Brush& brush, double x, double y, double w, double h) {
     cairo_new_path(brush.cr);
     cairo_move_to(brush.cr, x - w / 2, y);
     for (int crest = 0; crest < 3; ++crest) cairo_rel_curve_to(brush.cr, w / 12, -h / 4, w / 4, -h / 4, w / 3, 0);
-    brush.colour(0x4d6f80);
+    brush.set(atelier::rgb(0x4d6f80));
     cairo_set_line_width(brush.cr, 2);
     cairo_stroke(brush.cr);
   }
@@ -143,22 +150,22 @@ const Sign signs[] = {
     {0x20, {{wall, .5, .95, .8, .12}, {house, .5, .85, .85, .7}}},                           // a hall
 };
 
-}  // namespace
-
-void place_sign(Brush& brush, double w, double h) {
-  brush.sheet(0.5, 0.5, w - 1, h - 1, h * 0.3);
-  brush.colour(paper, 0.8);
+void place_sign(Brush& brush, const Asked& asked) {
+  const double w = asked.width, h = asked.height;
+  brush.pane({w / 2, h / 2}, w - 1, h - 1, h * 0.3);
+  brush.set(atelier::rgb(paper), 0.8);
   cairo_fill(brush.cr);
   const auto sign =
-      std::find_if(std::begin(signs), std::end(signs), [&](auto& s) { return s.number == (brush.id & 255); });
+      std::find_if(std::begin(signs), std::end(signs), [&](auto& s) { return s.number == (asked.id & 255); });
   for (const Drawn& d : (sign == std::end(signs) ? signs[0] : *sign).things)
     draw(brush, d.thing, d.x * w, d.foot * h, d.width * w, d.height * h);
 }
 
 // Four corners around somebody who has something to tell.
-void story_mark(Brush& brush, double w, double h) {
+void story_mark(Brush& brush, const Asked& asked) {
+  const double w = asked.width, h = asked.height;
   const double arm = w / 5;
-  brush.colour(red);
+  brush.set(atelier::rgb(red));
   cairo_set_line_width(brush.cr, 3);
   for (const double x : {2.0, w - 2})
     for (const double y : {2.0, h - 2}) {
@@ -169,12 +176,18 @@ void story_mark(Brush& brush, double w, double h) {
   cairo_stroke(brush.cr);
 }
 
-void padlock(Brush& brush, double w, double h) {
+void padlock(Brush& brush, const Asked& asked) {
+  const double w = asked.width, h = asked.height;
   cairo_arc(brush.cr, w / 2, h * 0.42, w * 0.24, std::numbers::pi, 0);
-  brush.colour(ink);
+  brush.set(atelier::rgb(ink));
   cairo_set_line_width(brush.cr, w * 0.14);
   cairo_stroke(brush.cr);
-  brush.sheet(w * 0.12, h * 0.42, w * 0.76, h * 0.52, 2);
+  brush.pane({w / 2, h * 0.68}, w * 0.76, h * 0.52, 2);
   fill_and_line(brush, 0xc9a24b);
   disc(brush, w / 2, h * 0.66, w * 0.08, ink);
 }
+
+}  // namespace
+
+const Painted place_signs{0x56061, {48, 40}, place_sign}, story_marks{0x560b0016, {64, 64}, story_mark},
+    padlocks{0x56060004, {22, 24}, padlock};

@@ -1,0 +1,32 @@
+// Portraits and medals: 0x56080001 is person 1, 0x56081001 the first young man, 0x56082001 the first young woman; on
+// the map 0x56063001 is person 1.
+#include "art/people/people.h"
+
+#include "art/parts/parts.h"
+#include "game/media/looks.h"
+#include "game/media/pictures.h"
+
+namespace parts = atelier::parts;
+
+static ArtTable<atelier::people::Person> people("people.tsv", atelier::people::read_people),
+    heroes("heroes.tsv", atelier::people::read_people);
+
+const atelier::people::Looks& looks_of(std::uint32_t portrait) {
+  const unsigned number = portrait & 0xfff, kind = portrait >> 12 & 15;
+  const bool is_hero = portrait >> 16 == 0x5608 && (kind == 1 || kind == 2);
+  return is_hero ? heroes[number + (kind - 1) * 16].looks : people[number].looks;
+}
+
+static void framed(atelier::Brush& brush, const Asked& asked, auto frame) {
+  const double w = asked.width - 8, h = asked.height - 8;  // the frame reaches a little further
+  frame(brush, parts::Box{asked.width / 2, asked.height / 2, w, h}, [&](atelier::Brush& inside) {
+    inside.placed({-w / 2, -h / 2}, w / 100,
+                  [&] { atelier::people::portrait(inside, looks_of(asked.id), 100 * h / w); });
+  });
+}
+static void portrait(atelier::Brush& brush, const Asked& asked) { framed(brush, asked, parts::portrait); }
+const Painted portraits{0x5608, {100, 100}, portrait}, standing{0x5609, {160, 240}, portrait};
+const Painted medals(0x56063, {56, 56}, [](atelier::Brush& brush, const Asked& asked) {
+  framed(brush, asked,
+         [](atelier::Brush& b, const parts::Box& box, const parts::Inside& inside) { parts::medal(b, box, inside); });
+});

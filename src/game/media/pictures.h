@@ -1,0 +1,56 @@
+#pragma once
+// What stands under a number that has no file in media/: the painters of src/art paint it, from the words of data/art.
+#include <algorithm>
+#include <vector>
+
+#include "art/brush.h"
+#include "engine/pictures.h"
+
+// What is asked for, so large in layout units. The states of a button are frames of its picture.
+struct Asked {
+  std::uint32_t id;
+  double width, height;
+  int frame;
+  unsigned number() const { return id & 0xffff; }
+};
+
+// A picture, or all whose numbers begin with these digits; the longest that fit are taken.
+//   const Painted pond(0x5610000f, {640, 480}, [](atelier::Brush& b, const Asked& asked) { ... });
+struct Painted {
+  using Paint = void (*)(atelier::Brush&, const Asked&);
+  Painted(std::uint32_t digits, PictureSize, Paint);
+  Painted(std::uint32_t digits, PictureSize, FrameList, Paint);
+  PictureSize size;
+  Paint paint;
+  FrameList frames;
+};
+
+// A table of data/art. All are read at the game's start, which a misspelt word stops there.
+class AnyArtTable {
+ public:
+  explicit AnyArtTable(const char* name);
+  virtual void read() = 0;
+
+ protected:
+  ~AnyArtTable() = default;
+  std::string file() const;
+  void note_missing(unsigned number) const;
+  const char* name_;
+};
+template <class Row>
+class ArtTable final : public AnyArtTable {
+ public:
+  ArtTable(const char* name, std::vector<Row> (*reader)(const std::string&)) : AnyArtTable(name), reader_(reader) {}
+  void read() override { rows_ = reader_(file()); }
+  // The first one for a number without a row, with a word in the log.
+  const Row& operator[](unsigned number) const {
+    const auto row = std::ranges::find(rows_, int(number), &Row::number);
+    if (row != rows_.end()) return *row;
+    note_missing(number);
+    return rows_.front();
+  }
+
+ private:
+  std::vector<Row> (*reader_)(const std::string&);
+  std::vector<Row> rows_;
+};
