@@ -1,6 +1,7 @@
 // Prints what can be painted, as PNG files into the folder where it runs. Without words everything; else the rooms that
-// are named: people, fighters, blows, places, moments, things, arts, parts. A number prints that place alone, `battle`
-// or `talk` before it as they need it; `words` lists what can stand in a place and what can be special about a thing.
+// are named: people, fighters, blows, places, moments, things, arts, parts. A number prints that place alone; after
+// `talk` or `battle` places are framed for these. `words` lists what can stand in a place and what can be special about
+// a thing.
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
@@ -80,20 +81,23 @@ void print(const std::string& name, const std::vector<Picture>& all, const Layou
 
 std::string numbered(int number, const std::string& name) { return std::to_string(number) + " " + name; }
 
+places::For framed = places::For::map;
+double framed_width(const places::Place& place) { return framed == places::For::battle ? 640 : place.width; }
+
 void print_places() {
   std::vector<Picture> all;
   for (const places::Place& place : places::read_places(table("places.tsv")))
-    all.push_back({numbered(place.number, place.name), [place](Brush& b) { places::paint(b, place); }});
+    all.push_back({numbered(place.number, place.name),
+                   [place](Brush& b) { places::paint(b, place, framed, framed_width(place)); }});
   print("places", all, {853, 480, 0.45, 3, 12});
 }
 
-void print_place(int number, places::For what) {
+void print_place(int number) {
   for (const places::Place& place : places::read_places(table("places.tsv"))) {
     if (place.number != number) continue;
-    const double width = what == places::For::battle ? 640 : place.width;
-    Paper paper(int(width), 480);
+    Paper paper(int(framed_width(place)), 480);
     Brush b(paper.cr);
-    places::paint(b, place, what, width);
+    places::paint(b, place, framed, framed_width(place));
     cairo_surface_write_to_png(paper.surface, (std::to_string(number) + ".png").c_str());
   }
 }
@@ -231,13 +235,12 @@ int main(int count, char** words) try {
       {"moments", print_moments}, {"things", print_things},     {"arts", print_arts},   {"parts", print_parts}};
   if (count == 1)
     for (const auto& [name, print] : rooms) print();
-  places::For what = places::For::map;
   for (int i = 1; i < count; ++i) {
     const std::string word = words[i];
-    if (word == "talk") what = places::For::talk;
-    else if (word == "battle") what = places::For::battle;
+    if (word == "talk") framed = places::For::talk;
+    else if (word == "battle") framed = places::For::battle;
     else if (word == "words") print_words();
-    else if (std::isdigit(word[0])) print_place(std::stoi(word), what);
+    else if (std::isdigit(word[0])) print_place(std::stoi(word));
     for (const auto& [name, print] : rooms)
       if (word == name) print();
   }

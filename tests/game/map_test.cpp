@@ -3,6 +3,7 @@
 #include "game/calendar/calendar.h"
 #include "game/hero/hero.h"
 #include "game/items/items.h"
+#include "game/media/media.h"
 #include "game/people/people.h"
 #include "game/world/stories.h"
 #include "game/world/world.h"
@@ -160,6 +161,19 @@ TEST_F(Journey, ABrokenStoryLeavesTheMapToThePlayer) {
   EXPECT_EQ(stage.screens()[0]->name, "v_citymap_system_map");
   EXPECT_TRUE(stage.screens()[0]->visible);
   EXPECT_EQ(calls_of("途径牛家村-书生"), 1u);
+}
+
+TEST_F(Journey, AFightIsWhereItsStoryIs) {
+  set_painter();
+  constexpr int practice_ground = 10, library = 17, land = 1, hall = 8;
+  地图系统_进入地图(Map{hall}.record());
+  EXPECT_EQ(battleground(practice_ground), Map{hall}.record()[F::地图背景].id());
+  EXPECT_EQ(battleground(library), 0x56050011u);
+  photo(110);
+  EXPECT_EQ(battleground(practice_ground), 0x5605006eu);
+  photo_off();
+  地图系统_进入地图(Map{land}.record());
+  EXPECT_EQ(battleground(practice_ground), 0x5605000au);
 }
 
 }  // namespace

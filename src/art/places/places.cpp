@@ -97,6 +97,8 @@ std::vector<Place> read_places(const std::string& table) {
   return places;
 }
 
+bool has_ground(const Place& place) { return called(place.stage, stages).place; }
+
 void paint(Brush& on, const Place& place, For what, double width) {
   const NamedStage& stage = called(place.stage, stages);
   const double begins = what == For::battle ? 196 : 238;  // the ground, so that people have room on it

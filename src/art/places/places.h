@@ -89,6 +89,9 @@ enum class For { map, talk, battle };
 // 480 high; cairo_scale makes it larger or smaller. width 0 is the place's own.
 void paint(Brush&, const Place&, For = For::map, double width = 0);
 
+// Whether people can stand there.
+bool has_ground(const Place&);
+
 // Everything that can stand somewhere, with its looks: "house: tiled, thatched, ...".
 std::vector<std::string> words();
 

@@ -18,5 +18,9 @@ extern const Command<void(std::string, std::string, int, int)> talk0;
 // A page of narration.
 extern const Command<void(std::string)> story_page;
 
+// Whether a speech, a remark or answers are on the screen. Nobody stands in their way then, and the place behind them
+// shows itself above the speech box.
+bool somebody_speaks();
+
 // Takes all speeches and answers off the screen.
 extern const Command<void()> all_over;

@@ -1,4 +1,6 @@
 // The three speech boxes: one component, and a table of how they differ.
+#include <algorithm>
+
 #include "engine/clock.h"
 #include "engine/numbers.h"
 #include "engine/sound.h"
@@ -133,6 +135,15 @@ const Command<void(std::string, Person, std::string, int, Value), 3> talk("talk"
                                                                             if (chosen >= upper && chosen <= large)
                                                                               speak(chosen, name, who, text, place);
                                                                           });
+
+bool somebody_speaks() {
+  constexpr const char* talks[] = {"v_dialogue_system_story", "v_dialogue_system_story1", "v_dialogue_system_select",
+                                   "v_talk"};
+  return std::any_of(std::begin(talks), std::end(talks), [](const char* screen) {
+    const Node* shown = getUI(screen);
+    return shown && shown->visible;
+  });
+}
 
 // ---- Taking it all away
 

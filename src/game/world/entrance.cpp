@@ -1,10 +1,9 @@
 #include "game/world/entrance.h"
 
-#include <algorithm>
-
 #include "engine/layout.h"
 #include "engine/sound.h"
 #include "engine/widgets/button.h"
+#include "game/dialogue/dialogue.h"
 #include "game/hero/hero.h"
 #include "names/fields.h"
 #include "runtime/program.h"
@@ -45,14 +44,7 @@ class Entrance : public Component {
 
  private:
   // People don't stand in the way of a talk.
-  void update() override {
-    constexpr const char* talks[] = {"v_dialogue_system_story", "v_dialogue_system_story1", "v_dialogue_system_select",
-                                     "v_talk"};
-    node().visible = std::none_of(std::begin(talks), std::end(talks), [](const char* screen) {
-      const Node* shown = getUI(screen);
-      return shown && shown->visible;
-    });
-  }
+  void update() override { node().visible = !somebody_speaks(); }
 
   void roll_over(Node&) override { node().at("闪名").look.style = 1; }
   void roll_out(Node&) override { node().at("闪名").look.style = 4; }

@@ -5,7 +5,9 @@
 #include "engine/numbers.h"
 #include "engine/sound.h"
 #include "game/calendar/calendar.h"
+#include "game/dialogue/dialogue.h"
 #include "game/hero/hero.h"
+#include "game/media/places.h"
 #include "game/notices/notices.h"
 #include "game/saves/saves.h"
 #include "game/world/entrance.h"
@@ -81,6 +83,7 @@ class MapScreen : public Component {
   void start() override { update(); }
 
   void update() override {
+    node().at("背景").frame(somebody_speaks() ? seen_in_talks : seen_on_maps);
     const auto label = [&](const char* part, const std::string& text) { node().at("标签").at(part).say(text); };
     const CalendarWords now = calendar_words();
     label("年", now.year);

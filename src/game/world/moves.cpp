@@ -1,9 +1,13 @@
 // Staging a scene: going to a map, pictures, the black fade.
+#include <algorithm>
+#include <array>
+
 #include "engine/sound.h"
 #include "game/achievements/achievements.h"
 #include "game/calendar/calendar.h"
 #include "game/dialogue/dialogue.h"
 #include "game/hero/hero.h"
+#include "game/media/places.h"
 #include "game/notices/notices.h"
 #include "game/saves/saves.h"
 #include "game/world/world.h"
@@ -70,15 +74,16 @@ const Command<void()> turn_map("turn_map", [] {
 
 // ---- Pictures
 
-static void show_picture(const char* screen, const char* node, std::uint32_t image) {
-  addUI(screen).at(node).show(image);
-}
 static void show_event_picture(const char* screen, const char* node, std::uint32_t image) {
   Node& picture = addUI(screen).at(node);
   picture.show(image);
   picture.visible = true;
 }
-const Command<void(int)> photo("photo", [](int n) { show_picture("v_photo", "背景", 0x56050000u + std::uint32_t(n)); });
+const Command<void(int)> photo("photo", [](int n) {
+  Node& picture = addUI("v_photo").at("背景");
+  picture.show(0x56050000u + std::uint32_t(n));
+  picture.frame(seen_in_talks);
+});
 const Command<void()> photo_off("photo_off", [] { removeUI("v_photo"); });
 const Command<void(int)> photo0("photo0",
                                 [](int n) { show_event_picture("v_photo0", "图片", 0x560b0000u + std::uint32_t(n)); });
@@ -86,6 +91,14 @@ const Command<void()> photo0_off("photo0_off", [] { removeUI("v_photo0"); });
 const Command<void(int)> xunbao("xunbao",
                                 [](int n) { show_event_picture("v_xunbao", "背景", 0x560b1000u + std::uint32_t(n)); });
 const Command<void()> xunbao_off("xunbao_off", [] { removeUI("v_xunbao"); });
+
+std::uint32_t battleground(int named) {
+  constexpr std::array anywhere{7, 10, 19, 20, 21, 22};
+  const bool stands_for_anywhere = std::find(anywhere.begin(), anywhere.end(), named) != anywhere.end();
+  Node* behind = getUI("v_photo") ? getUI("v_photo") : getUI(map_screen);
+  const std::uint32_t here = behind ? behind->at("背景").image() : 0;
+  return stands_for_anywhere && behind && has_ground(here) ? here : 0x56050000u + std::uint32_t(named);
+}
 
 static void shade_map(double milliseconds, double colour) {
   if (Node* screen = getUI(map_screen)) screen->tween("colour", milliseconds, colour);

@@ -31,6 +31,9 @@ extern const Command<void()> mapon, mapoff;
 // Pictures behind and over the map: places, events, treasure.
 extern const Command<void(int)> photo, photo0, xunbao;
 extern const Command<void()> photo_off, photo0_off, xunbao_off;
+// The picture of the ground on which a fight is shown. Many stories name one of the grounds that stand for anywhere:
+// they fight where they are.
+std::uint32_t battleground(int named);
 // After an error: nothing of the broken scene stays in the player's way, and he is where he can go on from.
 void clear_the_stage();
 
