@@ -53,7 +53,10 @@ Canvas::Canvas(double scale)
       height_(int(std::lround(view_height * scale))),
       pixels_(std::size_t(width_) * std::size_t(height_)) {}
 
-void Canvas::clear() { std::fill(pixels_.begin(), pixels_.end(), 0xff000000); }
+void Canvas::clear() {
+  std::fill(pixels_.begin(), pixels_.end(), 0xff000000);
+  laid_.clear();
+}
 
 void Canvas::push_clip(Clip inner) {
   const Clip now = clip();
@@ -141,13 +144,30 @@ FAST static void lay_row(std::uint32_t* to, const std::uint32_t* from, int count
     for (int i = 0; i < count; ++i) to[i] = over(to[i], times(from[i], alpha));
 }
 
-void Canvas::draw(const Picture& picture, const Transform& t, Colour light, int alpha) {
+void Canvas::draw(const PicturePtr& laid, const Transform& t, Colour light, int alpha) {
   const std::uint32_t part = of_256(std::uint32_t(std::clamp(alpha, 0, 255)));
   if (part == 0) return;
+  const Picture& picture = *laid;
+  if (alpha > 60) laid_.push_back({laid, t.inverse(), light});  // a faint veil doesn't count
   if (!straight(t)) return draw_turned(LitPicture{picture, light, part}, t);
   draw_rows(picture.width, picture.height, t, [&](std::uint32_t* to, int from, int count) {
     lay_row(to, picture.pixels.data() + from, count, light, part, picture.opaque);
   });
+}
+
+bool Canvas::is_dark(double x, double y) const {
+  constexpr std::uint32_t between_wood_and_paper = 155;
+  for (auto laid = laid_.rbegin(); laid != laid_.rend(); ++laid) {
+    double px = x, py = y;
+    laid->to_picture.apply(px, py);
+    const Picture& picture = *laid->picture;
+    if (px < 0 || py < 0 || px >= picture.width || py >= picture.height) continue;
+    const std::uint32_t p = picture.pixels[std::size_t(int(py) * picture.width + int(px))], there = p >> 24;
+    if (there < 128) continue;
+    const std::uint32_t lit = in_light(p, laid->light);
+    return (3 * (lit >> 16 & 255) + 6 * (lit >> 8 & 255) + (lit & 255)) * 255 / (10 * there) < between_wood_and_paper;
+  }
+  return false;
 }
 
 struct InkedStencil {

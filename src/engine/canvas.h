@@ -61,8 +61,11 @@ class Canvas {
 
   void clear();
   // The transform leads from the picture's pixels, counted from its upper left corner, to the canvas.
-  void draw(const Picture&, const Transform&, Colour light = {}, int alpha = 255);
+  void draw(const PicturePtr&, const Transform&, Colour light = {}, int alpha = 255);
   void draw(const Stencil&, const Transform&, Colour, int alpha = 255);
+
+  // Whether the picture that lies there is dark: letters take their colours after what they stand on.
+  bool is_dark(double x, double y) const;
 
   // Nothing is drawn outside of these rectangles, each within the one before.
   struct Clip {
@@ -87,4 +90,10 @@ class Canvas {
   int width_, height_;
   std::vector<std::uint32_t> pixels_;
   std::vector<Clip> clips_;
+  struct Laid {
+    PicturePtr picture;
+    Transform to_picture;
+    Colour light;
+  };
+  std::vector<Laid> laid_;  // since it was clear
 };

@@ -21,6 +21,11 @@ static const Written* layout_called(const std::string& name) {
 }
 bool has_layout(const std::string& name) { return layout_called(name); }
 
+static const Written& parts() {
+  static const Written all = read_json((data_folder() / "parts.json").string());
+  return all;
+}
+
 // Words that say where a node is, in the order in which they count, and how many numbers follow.
 struct Placing {
   std::string_view word;
@@ -67,13 +72,15 @@ class LayoutReader {
   }
 
  private:
-  // A group, a picture, a text, or another layout under a name of its own: {"button": "结束"} is v_button.
+  // A group, a picture, a text, a part such as {"board": "结束"}, or another layout: {"scrollview": "列表"} is
+  // v_scrollview.
   std::shared_ptr<Node> make(const Written& at, const std::string& kind, const std::string& name) const {
     if (kind == "screen" || kind == "group") return std::make_shared<Node>(Node::Kind::group, name);
     if (kind == "picture") return std::make_shared<Node>(Node::Kind::picture, name);
     if (kind == "text") return std::make_shared<Node>(Node::Kind::text, name);
-    if (!has_layout("v_" + kind)) fail(at, "nothing is called " + kind);
-    auto node = build_layout("v_" + kind);
+    const Written* part = parts().field(kind);
+    if (!part && !has_layout("v_" + kind)) fail(at, "nothing is called " + kind);
+    auto node = part ? LayoutReader("parts.json").build(*part) : build_layout("v_" + kind);
     node->name = name;
     return node;
   }
@@ -188,6 +195,12 @@ std::shared_ptr<Node> build_layout(const std::string& name) {
   return build_layout(*written, name + ".json");
 }
 
+std::vector<std::string_view> part_names() {
+  std::vector<std::string_view> names;
+  for (const auto& [name, part] : parts().fields) names.push_back(name);
+  return names;
+}
+
 std::vector<std::string> layout_names() {
   std::vector<std::string> names;
   for (const auto& file : std::filesystem::directory_iterator(layouts()))
@@ -202,5 +215,7 @@ std::vector<std::string_view> layout_words() {
   for (const Placing& placing : placings) words.push_back(placing.word);
   words.insert(words.end(), std::begin(contents), std::end(contents));
   words.insert(words.end(), std::begin(repeating), std::end(repeating));
+  const auto parts = part_names();
+  words.insert(words.end(), parts.begin(), parts.end());
   return words;
 }

@@ -12,6 +12,8 @@ struct Written;
 std::shared_ptr<Node> build_layout(const std::string& name);
 std::shared_ptr<Node> build_layout(const Written&, const std::string& file);
 
+// The names of all parts in data/parts.json, of which layouts are made.
+std::vector<std::string_view> part_names();
 // The names of all layouts there are.
 std::vector<std::string> layout_names();
 bool has_layout(const std::string& name);

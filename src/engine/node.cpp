@@ -239,16 +239,18 @@ static Transform from_corner(const Transform& here, double left, double top, dou
 
 void Node::draw_picture(Canvas& canvas, const Transform& here, Colour light, int strength) const {
   const Sides in = sides();
-  const double w = in.right - in.left, h = in.top - in.bottom;
+  const double w = in.right - in.left, h = in.top - in.bottom, around = picture_margin(image_);
+  const int state = stage.focus() == this ? 1 : frame_;  // the field that is being written in
   // A node that grows stretches its picture; it isn't painted anew in each size.
   const PicturePtr shown =
-      panel ? panel_picture(image_, w, h, canvas.scale()) : picture(image_, w, h, canvas.scale(), frame_);
+      panel ? panel_picture(image_, w, h, canvas.scale()) : picture(image_, w, h, canvas.scale(), state);
   if (!shown) return;
-  Transform t = from_corner(here, in.left, in.top, w / shown->width, h / shown->height);
+  Transform t = from_corner(here, in.left - around, in.top + around, (w + 2 * around) / shown->width,
+                            (h + 2 * around) / shown->height);
   // A part of a pixel is no reason to stretch it.
   const bool fits = std::abs((t.a - 1) * shown->width) < 1 && std::abs((t.d - 1) * shown->height) < 1;
   if (fits && t.b == 0 && t.c == 0) t.a = t.d = 1;
-  canvas.draw(*shown, t, light, strength);
+  canvas.draw(shown, t, light, strength);
 }
 
 void Node::draw_text(Canvas& canvas, const Transform& here, Colour light, int strength) const {
@@ -259,7 +261,8 @@ void Node::draw_text(Canvas& canvas, const Transform& here, Colour light, int st
   const Sides in = sides();
   const double room = look.wrap > 0 || look.align == TextLook::Align::left ? 0 : in.right - in.left - text.width();
   const double left = in.left + (look.align == TextLook::Align::centre ? room / 2 : room);
-  const double top = look.wrap > 0 ? in.top : (in.top + in.bottom + text.height()) / 2;
+  const bool from_top = look.wrap > 0 && look.align != TextLook::Align::centre;
+  const double top = from_top ? in.top : (in.top + in.bottom + text.height()) / 2;
   text.draw(canvas, from_corner(here, left, top), shown_characters < 0 ? text.characters() : shown_characters, light,
             strength);
   if (!written || int(game_clock.now / 500) % 2 != 0) return;

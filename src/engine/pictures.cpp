@@ -48,6 +48,7 @@ static std::unordered_map<std::uint32_t, std::string> media_folders() {
       {0x06120000, "image/bodyframe"},
       {0x06130000, "image/body"},
       {0x06160000, "image/UI"},
+      {0x06170000, "image/parts"},
       {0x06180000, "image/skill"},
       {0x06190000, "image/framelist"},
       {0x06ff0000, "image/editor"},
@@ -159,6 +160,8 @@ PictureSize picture_size(std::uint32_t id) {
   return painter.size ? painter.size(id) : PictureSize{100, 100};
 }
 
+double picture_margin(std::uint32_t id) { return painter.margin && !file_of(id) ? painter.margin(id) : 0; }
+
 static PictureSize in_pixels(double width, double height, double scale) {
   if (width > 4096 || height > 4096) return {};
   return {int(std::lround(width * scale)), int(std::lround(height * scale))};
@@ -174,14 +177,17 @@ static PicturePtr paint(std::uint32_t id, PictureSize size, double width, double
 static std::map<Key, std::future<PicturePtr>> coming;
 
 void paint_ahead(std::uint32_t id, double width, double height, double scale) {
-  const PictureSize size = in_pixels(width, height, scale);
+  const double around = 2 * picture_margin(id);
+  const PictureSize size = in_pixels(width + around, height + around, scale);
   if (file_of(id) || !painter.paint) return;
   auto& soon = coming[{id, size.width, size.height, 0}];
   if (!soon.valid()) soon = std::async(std::launch::async, paint, id, size, width, height, 0);
 }
 
 PicturePtr picture(std::uint32_t id, double width, double height, double scale, int frame) {
-  const PictureSize size = in_pixels(width, height, scale);
+  if (width <= 0 || height <= 0) return nullptr;
+  const double around = 2 * picture_margin(id);
+  const PictureSize size = in_pixels(width + around, height + around, scale);
   if (size.width <= 0 || size.height <= 0) return nullptr;
   return kept({id, size.width, size.height, frame}, [&]() -> PicturePtr {
     if (const PicturePtr file = file_of(id)) return scaled(file, size);

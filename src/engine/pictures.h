@@ -12,8 +12,11 @@ struct PictureSize {
 // Of the file, or what the game paints for such a number.
 PictureSize picture_size(std::uint32_t id);
 
-// So large in layout units, with all the pixels that it has on a canvas of that scale. A frame list gives its frames
-// one after another.
+// How far its shadow and its frame reach beyond it, on all sides. A file has none.
+double picture_margin(std::uint32_t id);
+
+// So large in layout units and its margin, with all the pixels that it has on a canvas of that scale. A frame list
+// gives its frames one after another.
 PicturePtr picture(std::uint32_t id, double width, double height, double scale, int frame = 0);
 
 // Begins to paint it in a thread of its own, for whoever knows what is shown next. `picture` waits for what isn't
@@ -36,7 +39,8 @@ std::string media_path(std::uint32_t id);
 // Set by the game.
 struct Painter {
   std::function<PictureSize(std::uint32_t id)> size;
-  // Onto that picture, as if it were so large.
+  std::function<double(std::uint32_t id)> margin;
+  // Onto that picture, as if it were so large within its margin.
   std::function<void(Picture&, std::uint32_t id, double width, double height, int frame)> paint;
   std::function<FrameList(std::uint32_t id)> frames;
 };

@@ -6,10 +6,24 @@
 
 #include "engine/fonts.h"
 
-Colour style_colour(int style) {
-  constexpr std::array<std::uint32_t, 12> colours{0x000000, 0xffffff, 0x000000, 0xf92672, 0x66d9ef, 0xe6db74,
-                                                  0xa6e22a, 0xae81ff, 0xfd971f, 0x7f7f7f, 0x143378, 0xae0a50};
-  return Colour::of(colours[std::size_t(std::clamp(style, 0, 11))]);
+Colour style_colour(int style, bool on_wood) {
+  struct Ink {
+    std::uint32_t on_paper, on_wood;
+  };
+  constexpr std::array<Ink, 12> inks{{{0x2b2a28, 0xf6ecd2},
+                                      {0x7d6c52, 0xfaf5e6},
+                                      {0x2b2a28, 0xe3d8c0},
+                                      {0xb3392c, 0xf0806a},
+                                      {0x2f6f8f, 0x9fd0e0},
+                                      {0x9a6c12, 0xf0d488},
+                                      {0x4d7a35, 0xa8cf86},
+                                      {0x74488f, 0xcfaae6},
+                                      {0xa8560f, 0xf3b568},
+                                      {0x8f8775, 0x9a8f7e},
+                                      {0x23406b, 0xb4cdf0},
+                                      {0x9c2a3c, 0xf09aa0}}};
+  const Ink& ink = inks[std::size_t(std::clamp(style, 0, 11))];
+  return Colour::of(on_wood ? ink.on_wood : ink.on_paper);
 }
 
 std::u32string characters_of(std::string_view utf8) {
@@ -121,7 +135,21 @@ static Colour edge_of(Colour letter) {
   return 2 * letter.r + 5 * letter.g + letter.b > 900 ? Colour::of(0x2b2620) : Colour::of(0xefe6d2);
 }
 
+// What lies under most of three letters.
+bool Text::stands_on_wood(const Canvas& canvas, const Transform& transform) const {
+  int dark = 0;
+  for (const std::size_t part : {1, 2, 3}) {
+    const Letter& letter = letters_[letters_.size() * part / 4];
+    double x = letter.x + look_.size / 2.0, y = letter.y + look_.leading * look_.size / 2;
+    transform.apply(x, y);
+    dark += canvas.is_dark(x, y);
+  }
+  return dark > 1;
+}
+
 void Text::draw(Canvas& canvas, const Transform& transform, int characters, Colour light, int alpha) const {
+  if (letters_.empty()) return;
+  const bool on_wood = stands_on_wood(canvas, transform);
   // Upright text is drawn from glyphs of its final size; turned text turns those of its own.
   const double scale = transform.upright() ? transform.scale() : 1;
   const int size = std::max(1, int(std::lround(look_.size * scale)));
@@ -139,8 +167,8 @@ void Text::draw(Canvas& canvas, const Transform& transform, int characters, Colo
     }
   };
   const auto black = [](const Letter&) { return Colour{0, 0, 0}; };
-  const auto edge = [](const Letter& letter) { return edge_of(style_colour(letter.style)); };
-  const auto own = [&](const Letter& letter) { return style_colour(letter.style).in(light); };
+  const auto edge = [on_wood](const Letter& letter) { return edge_of(style_colour(letter.style, on_wood)); };
+  const auto own = [&](const Letter& letter) { return style_colour(letter.style, on_wood).in(light); };
   if (look_.shadow > 0) draw_all(look_.shadow, look_.shadow, black, alpha * 2 / 3);
   if (look_.outline > 0)
     for (const auto& [x, y] : {std::pair{-1, -1}, {0, -1}, {1, -1}, {-1, 0}, {1, 0}, {-1, 1}, {0, 1}, {1, 1}})

@@ -11,7 +11,7 @@ struct TextLook {
   enum class Align { left, centre, right };
   int font = 0;          // 0 the plain one, 1 the brush, 2 the thin, 3 the printed one; data/fonts.json says which
   int size = 16;         // of a character, in layout units
-  int style = 2;         // 1 white, 2 black, 3 red ... until the first tag
+  int style = 2;         // 1 quiet, 2 usual, 3 red ... until the first tag
   double wrap = 0;       // longest line; 0 for one line
   double leading = 1.3;  // from line to line, in sizes
   Align align = Align::left;
@@ -20,7 +20,8 @@ struct TextLook {
   bool operator==(const TextLook&) const = default;
 };
 
-Colour style_colour(int style);
+// Each style has two colours: one on paper, a bright one on wood. A text looks for itself what it stands on.
+Colour style_colour(int style, bool on_wood = false);
 
 // A text laid out in lines.
 class Text {
@@ -42,6 +43,7 @@ class Text {
     double x, y;  // of the upper left corner of its square
   };
   void align(std::size_t from, double line_width, double room);
+  bool stands_on_wood(const Canvas&, const Transform&) const;
 
   TextLook look_;
   std::vector<Letter> letters_;

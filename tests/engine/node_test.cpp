@@ -133,6 +133,10 @@ TEST_F(Nodes, MovementsPassThroughTheirKeys) {
 
 TEST(Layouts, EveryOneOpens) {
   for (const std::string& name : layout_names()) EXPECT_NO_THROW(build_layout(name)) << name;
+  for (const std::string_view part : part_names()) {
+    const std::string one = "{\"" + std::string(part) + "\": \"one\"}";
+    EXPECT_NO_THROW(build_layout(parse_json(one, "one"), "one")) << part;
+  }
 }
 
 TEST(Layouts, EditorsKnowAllWords) {

@@ -50,6 +50,11 @@ void clickable_words(Brush& b, const Box& box, const std::string& text, double l
   b.dash({box.x - half, y}, {box.x + half, y}, hovered ? 2.2 : 1.3, c, 0.7);
 }
 
+void entry(Brush& b, const Box& box, bool written_in) {
+  shaded(b, box, 5, rgb(0xfffaf0), rgb(0xf8f0de));
+  rim(b, box.grown(-0.5), 5, written_in ? red : brown, written_in ? 1.8 : 0.9, written_in ? 1 : 0.6);
+}
+
 void bar(Brush& b, const Box& box, double part, Colour c, const std::string& numbers) {
   const Box inside = box.grown(-1);
   const double full = inside.width * std::clamp(part, 0.0, 1.0);

@@ -7,6 +7,8 @@ namespace {
 
 constexpr Colour dark_wood = rgb(0x3a2a1c), bright_brass = rgb(0xf0cf7a);
 
+bool lit(Is is) { return is == Is::hovered || is == Is::pressed; }
+
 void in_path(Brush& b, const Box& box, const Inside& inside) {
   b.within([&] { b.placed(box.middle(), 1, [&] { inside(b); }); });
 }
@@ -21,10 +23,17 @@ void mark_chosen(Brush& b, const Box& box) {
 
 void medal(Brush& b, const Box& box, const Inside& inside, Is is) {
   const double half = box.width / 2;
-  const bool hovered = is == Is::hovered;
   b.dot(box.middle() + Point{0, 2}, half + 3, dusk, 0.35);
   b.oval(box.middle(), half, half);
   in_path(b, box, inside);
+  medal_rim(b, box, is);
+}
+
+void medal_rim(Brush& b, const Box& box, Is is) {
+  const double half = box.width / 2;
+  const bool hovered = lit(is);
+  b.oval(box.middle(), half, half);
+  if (is == Is::off) b.fill(dark_paper, 0.55);
   b.outline(hovered ? 4 : 3, hovered ? red : dark_wood);
   const double rim = half + (hovered ? 1.6 : 0.4);
   b.oval(box.middle(), rim, rim);
@@ -41,11 +50,17 @@ void portrait(Brush& b, const Box& box, const Inside& inside) {
 }
 
 void view(Brush& b, const Box& box, const Inside& inside, Is is) {
-  const bool hovered = is == Is::hovered;
   rounded(b, box.grown(3).moved(0, 2), 8);
   b.fill(dusk, 0.35);
   rounded(b, box, 6);
   in_path(b, box, inside);
+  view_rim(b, box, is);
+}
+
+void view_rim(Brush& b, const Box& box, Is is) {
+  const bool hovered = lit(is);
+  rounded(b, box, 6);
+  if (is == Is::off) b.fill(dark_paper, 0.55);
   rim(b, box, 6, hovered ? red : dark_wood, 3);
   rim(b, box.grown(1), 7, hovered ? bright_brass : fine_brass, 1.1);
 }
@@ -57,9 +72,14 @@ void thing(Brush& b, const Box& box, const Inside& inside, Is is) {
   }
   rounded(b, box, 3);
   in_path(b, box, inside);
+  thing_rim(b, box, is);
+}
+
+void thing_rim(Brush& b, const Box& box, Is is) {
+  rounded(b, box, 3);
   if (is == Is::off) b.fill(dark_paper, 0.55);
   if (is == Is::chosen) mark_chosen(b, box);
-  if (is == Is::hovered) rim(b, box.grown(1.5), 4, rgb(0xf3d98c), 2);
+  if (lit(is)) rim(b, box.grown(1.5), 4, rgb(0xf3d98c), 2);
 }
 
 void count(Brush& b, const Box& thing, int number) {
@@ -72,17 +92,21 @@ void count(Brush& b, const Box& thing, int number) {
   write(b, corner, text, letters);
 }
 
-// Copper on its string's end, and how much there is.
-void coins(Brush& b, const Box& box, const std::string& sum, double letters) {
+// Copper on its string's end.
+void coin_pair(Brush& b, Point first, double half) {
   const Colour edge = rgb(0x5c3f14);
-  const double half = box.height * 0.36;
   for (int i : {1, 0}) {
-    const Point middle{box.left() + half + 1 + i * 5, box.y - i * 2};
+    const Point middle = first + Point{i * 5.0, i * -2.0};
     b.oval(middle, half, half);
     b.fill_edged(i ? rgb(0xa67a2c) : rgb(0xd0a345), 1.1, 1, edge);
     b.pane(middle, half * 0.64, half * 0.64);
     b.fill_edged(rgb(0xf3e8cf), 1.1, 1, edge);
   }
+}
+
+void coins(Brush& b, const Box& box, const std::string& sum, double letters) {
+  const double half = box.height * 0.36;
+  coin_pair(b, {box.left() + half + 1, box.y}, half);
   const double beside = 2 * half + 14;
   write(b, {box.x + beside / 2, box.y, box.width - beside, box.height}, sum,
         {.size = letters, .colour = rgb(0x6b4512), .align = Align::left});

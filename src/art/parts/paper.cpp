@@ -54,10 +54,13 @@ void field(Brush& b, const Box& box) {
   rim(b, box.grown(-0.5), 5, brown, 0.8, 0.35);
 }
 
-void heading(Brush& b, const Box& box, const std::string& text) {
-  const Point lozenge{box.left() + 5, box.y};
-  b.straight({lozenge + Point{0, -5}, lozenge + Point{5, 0}, lozenge + Point{0, 5}, lozenge + Point{-5, 0}});
+void lozenge(Brush& b, Point middle) {
+  b.straight({middle + Point{0, -5}, middle + Point{5, 0}, middle + Point{0, 5}, middle + Point{-5, 0}});
   b.fill(red);
+}
+
+void heading(Brush& b, const Box& box, const std::string& text) {
+  lozenge(b, {box.left() + 5, box.y});
   const double end = write(b, box.moved(15, 0), text, {.colour = ink_black, .align = Align::left}) + 8;
   if (end < box.right()) fading_line(b, {end, box.y + 1}, box.right(), 0.55);
 }

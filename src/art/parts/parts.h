@@ -26,10 +26,11 @@ enum class Is { usual, hovered, pressed, chosen, off };
 
 // ---- Paper: where one reads ----
 
-void sheet(Brush&, const Box&);                               // with a brushed edge and red corners
-void painted_sheet(Brush&, const Box&);                       // a large one, far hills at its foot
-void field(Brush&, const Box&);                               // what belongs together on a sheet
-void heading(Brush&, const Box&, const std::string&);         // a red lozenge, and a line that runs out
+void sheet(Brush&, const Box&);                        // with a brushed edge and red corners
+void painted_sheet(Brush&, const Box&);                // a large one, far hills at its foot
+void field(Brush&, const Box&);                        // what belongs together on a sheet
+void heading(Brush&, const Box&, const std::string&);  // a red lozenge, and a line that runs out
+void lozenge(Brush&, Point);
 void rule(Brush&, const Box&);                                // between what is above and what is below
 void slot(Brush&, const Box&, const std::string& hint = "");  // the hollow where a thing can lie
 void stamp(Brush&, const Box&, const std::string&, double letters);
@@ -50,6 +51,7 @@ enum class To { right, down, left, up };
 void arrow(Brush&, const Box&, To, Is = Is::usual);
 void closing_seal(Brush&, const Box&, Is = Is::usual);
 void clickable_words(Brush&, const Box&, const std::string&, double letters = 15, Is = Is::usual);
+void entry(Brush&, const Box&, bool written_in);  // where the player writes
 // What is left of something, 0 to 1, with its numbers if there is room.
 void bar(Brush&, const Box&, double part, Colour, const std::string& numbers = "");
 
@@ -60,7 +62,12 @@ void medal(Brush&, const Box&, const Inside&, Is = Is::usual);  // round: somebo
 void portrait(Brush&, const Box&, const Inside&);               // somebody who speaks
 void view(Brush&, const Box&, const Inside&, Is = Is::usual);   // a place, and what leads there
 void thing(Brush&, const Box&, const Inside&, Is = Is::usual);  // whatever lies in a slot
-void count(Brush&, const Box& thing, int number);               // in its lower right corner
+// The same frames' state alone, for what is painted already.
+void medal_rim(Brush&, const Box&, Is);
+void view_rim(Brush&, const Box&, Is);
+void thing_rim(Brush&, const Box&, Is);
+void count(Brush&, const Box& thing, int number);  // in its lower right corner
 void coins(Brush&, const Box&, const std::string& sum, double letters = 17);
+void coin_pair(Brush&, Point, double half);
 
 }  // namespace atelier::parts

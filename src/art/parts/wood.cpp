@@ -17,16 +17,16 @@ constexpr Lacquer at_rest{rgb(0x5e3d2b), rgb(0x35211a), rgb(0xb98f3a), rgb(0xf2e
 
 }  // namespace
 
-// Under the mouse a board turns red, pressed it gives way.
-void board(Brush& b, const Box& place, const std::string& text, double letters, Is is) {
+// Under the mouse a board turns red.
+void board(Brush& b, const Box& box, const std::string& text, double letters, Is is) {
   const Lacquer& lacquer = is == Is::usual ? at_rest : is == Is::off ? dull : lit;
-  const Box box = is == Is::pressed ? place.moved(0, 1.5) : place;
   const double round = std::min(box.height * 0.26, 8.0);
   rounded(b, box.moved(0, 2), round);
   b.fill(rgb(0x120c06), is == Is::pressed ? 0.15 : 0.35);
   shaded(b, box, round, lacquer.top, lacquer.bottom);
   rim(b, box, round, lacquer.rim, 1.2);
   b.line({{box.left() + round, box.top() + 2}, {box.right() - round, box.top() + 2}}, 1, white, lacquer.gleam);
+  if (std::min(box.width, box.height) > 50) rim(b, box.grown(-5), round - 3, lacquer.rim, 0.7, 0.45);
   write(b, box, text, {.size = letters, .colour = lacquer.letters});
 }
 

@@ -130,14 +130,22 @@ const ComponentType<Fit> c_perfectsize{"c_perfectsize"};
 class FitText : public Component {
   void update() override {
     node().look.wrap = !wide_;
-    if (wide_) node().resize(node().text_width(), node().height());
+    const double words = node().text_width();
+    if (wide_) node().resize(words > 0 ? words + 2 * beside_ : 0, node().height());
     else node().resize(node().width(), std::max(node().text_height(), least_));
   }
   bool set(std::string_view name, const std::string& value) override {
-    static constexpr Setting<FitText> settings[] = {{"autowidth", &FitText::wide_}, {"minWidth", &FitText::least_}};
+    static constexpr Setting<FitText> settings[] = {
+        {"autowidth", &FitText::wide_}, {"minWidth", &FitText::least_}, {"beside", &FitText::beside_}};
     return set_one(*this, settings, name, value);
   }
   bool wide_ = false;
-  double least_ = 0;
+  double least_ = 0, beside_ = 0;
 };
 const ComponentType<FitText> c_mintextquadsize{"c_mintextquadsize"};
+
+// A heading's line begins behind its words.
+class Heading : public Component {
+  void bounds_changed() override { node().at("line").hang({0, 1, 0.5, 0.5}, {node().text_width() + 8, 0, -1, 0}); }
+};
+const ComponentType<Heading> c_heading{"c_heading"};

@@ -4,8 +4,8 @@
 
 #include "engine/node.h"
 
-// Every clickable thing: a picture with a label that follow the mouse. It raises nothing; the screen's component sees
-// the click and knows the button by its node.
+// Every clickable thing: a picture with a label that follow the mouse, or a text that does so by itself. It raises
+// nothing; the screen's component sees the click and knows the button by its node.
 class Button : public Component {
  public:
   enum State { normal, hover, pressed, toggled, disabled };
@@ -18,6 +18,8 @@ class Button : public Component {
   }
   // The same, and the node takes no clicks meanwhile.
   void allow(bool allowed);
+  // One of several, such as a tab: it stays as it is under the mouse.
+  void choose(bool chosen) { enter(chosen ? toggled : normal); }
   State state() const { return state_; }
 
   void label(const std::string& text);
@@ -36,11 +38,13 @@ class Button : public Component {
  private:
   void enter(State);
   void show(std::uint32_t image);
+  void sink(double down);
+  Node& part(std::string_view name) const;
 
   struct Look {
-    std::optional<std::uint32_t> image, colour, sound, overlay;
+    std::optional<std::uint32_t> image, colour, sound, overlay, style;
   };
   std::array<Look, 5> looks_;
-  bool own_size_ = false, toggles_ = false;
+  bool own_size_ = false, toggles_ = false, grows_ = false;
   State state_ = normal;
 };

@@ -15,7 +15,10 @@ static std::unordered_map<std::uint32_t, const Painted*>& by_digits() {
   return all;
 }
 
-Painted::Painted(std::uint32_t digits, PictureSize size, Paint paint) : Painted(digits, size, {}, paint) {}
+Painted::Painted(std::uint32_t digits, PictureSize size, Paint paint, double around)
+    : Painted(digits, size, {}, paint) {
+  margin = around;
+}
 Painted::Painted(std::uint32_t digits, PictureSize size, FrameList frames, Paint paint)
     : size(size), paint(paint), frames(frames) {
   if (!by_digits().emplace(digits, this).second) throw std::logic_error("two pictures have one number");
@@ -61,10 +64,13 @@ void set_painter() {
   static const Letters letters;
   for (AnyArtTable* table : art_tables()) table->read();
   painter.size = [](std::uint32_t id) { return painted_as(id).size; };
+  painter.margin = [](std::uint32_t id) { return painted_as(id).margin; };
   painter.frames = [](std::uint32_t id) { return painted_as(id).frames; };
   painter.paint = [](Picture& picture, std::uint32_t id, double width, double height, int frame) {
     atelier::Paper paper(picture.width, picture.height, picture.pixels.data());
-    cairo_scale(paper.cr, picture.width / width, picture.height / height);
+    const double around = painted_as(id).margin;
+    cairo_scale(paper.cr, picture.width / (width + 2 * around), picture.height / (height + 2 * around));
+    cairo_translate(paper.cr, around, around);
     atelier::Brush brush(paper.cr, id);
     painted_as(id).paint(brush, {id, width, height, frame});
   };

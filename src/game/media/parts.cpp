@@ -1,4 +1,5 @@
-// What screens are made of: paper, wood and small marks.
+// What screens are made of: data/parts.json knows these numbers. A screen that gives a picture of its own, so that a
+// file can replace it alone, gets the same paper and wood.
 #include "art/parts/parts.h"
 
 #include "game/media/pictures.h"
@@ -6,27 +7,76 @@
 namespace parts = atelier::parts;
 using atelier::Brush;
 using parts::Box;
+using parts::Is;
 
 namespace {
 
-// What lies around a part of a screen, its shadow above all, lies within the picture too.
-template <void (*paint)(Brush&, const Box&), int margin>
-void part(Brush& brush, const Asked& asked) {
-  const double w = asked.width, h = asked.height, around = std::min({double(margin), w / 12, h / 12});
-  paint(brush, {w / 2, h / 2, w - 2 * around, h - 2 * around});
-}
-constexpr auto sheet = part<parts::sheet, 8>, painted_sheet = part<parts::painted_sheet, 8>,
-               slate = part<parts::slate, 6>;
+Box box_of(const Asked& asked) { return {asked.width / 2, asked.height / 2, asked.width, asked.height}; }
 
-void entry(Brush& brush, const Asked& asked) {
-  parts::slot(brush, {asked.width / 2, asked.height / 2, asked.width, asked.height});
+// The states of a button, in the order of its frames.
+Is state(const Asked& asked) {
+  using enum Is;
+  return std::array{usual, hovered, pressed, chosen, off}.at(std::size_t(asked.frame));
 }
 
-void board(Brush& brush, const Asked& asked) {
-  using enum parts::Is;
-  constexpr parts::Is states[] = {usual, hovered, pressed, chosen, off};
-  parts::board(brush, {asked.width / 2, asked.height / 2 - 1, asked.width - 2, asked.height - 4}, "", 16,
-               states[asked.frame]);
+template <void (*paint)(Brush&, const Box&)>
+void still(Brush& brush, const Asked& asked) {
+  paint(brush, box_of(asked));
+}
+template <void (*paint)(Brush&, const Box&, Is)>
+void with_states(Brush& brush, const Asked& asked) {
+  paint(brush, box_of(asked), state(asked));
+}
+template <void (*paint)(Brush&, const Box&, const std::string&, double, Is)>
+void wooden(Brush& brush, const Asked& asked) {
+  paint(brush, box_of(asked), "", 16, state(asked));
+}
+template <Box (*paint)(Brush&, const Box&, double)>
+void scroll(Brush& brush, const Asked& asked) {
+  paint(brush, box_of(asked), asked.height < 150 ? 10 : 13);
+}
+template <parts::To to>
+void arrow(Brush& brush, const Asked& asked) {
+  parts::arrow(brush, box_of(asked), to, state(asked));
+}
+
+void slot(Brush& brush, const Asked& asked) { parts::slot(brush, box_of(asked)); }
+void stamp(Brush& brush, const Asked& asked) { parts::stamp(brush, box_of(asked), "", 16); }
+void entry(Brush& brush, const Asked& asked) { parts::entry(brush, box_of(asked), asked.frame == 1); }
+// These two stand before the words.
+void lozenge(Brush& brush, const Asked& asked) { parts::lozenge(brush, {-10, asked.height / 2}); }
+void coins(Brush& brush, const Asked& asked) { parts::coin_pair(brush, {-20, asked.height / 2}, 8.5); }
+
+void line(Brush& brush, const Asked& asked) {
+  brush.pane({asked.width / 2, asked.height / 2}, asked.width, 1);
+  brush.fade({0, 0}, atelier::rgb(0x4a3826), 0.55, {asked.width, 0}, atelier::rgb(0x4a3826), 0);
+}
+
+void label(Brush& brush, const Asked& asked) {
+  const bool lit = state(asked) == Is::hovered || state(asked) == Is::pressed;
+  const double w = asked.width, h = asked.height;
+  brush.pane({w / 2, h / 2}, w, h, std::min({6.0, w / 2, h / 2}));
+  brush.fill(atelier::rgb(lit ? 0xa63b2b : 0x241a12), lit ? 0.95 : 0.82);
+}
+
+// Under words that can be clicked.
+void underline(Brush& brush, const Asked& asked) {
+  const bool lit = state(asked) == Is::hovered || state(asked) == Is::pressed;
+  const atelier::Colour colour = atelier::rgb(state(asked) == Is::off ? 0xab9f88 : lit ? 0xa63b2b : 0x5c3a26);
+  const double w = asked.width, y = asked.height - 2;
+  brush.dash({4, y}, {w - 4, y}, lit ? 2.2 : 1.3, colour, 0.7);
+}
+
+// What a bar is filled with takes its colour from the light on it.
+void trough(Brush& brush, const Asked& asked) {
+  brush.pane({asked.width / 2, asked.height / 2}, asked.width, asked.height, std::min(asked.width, asked.height) / 2);
+  brush.fill(atelier::rgb(0x241a12), 0.78);
+}
+template <std::uint32_t colour>
+void bar(Brush& brush, const Asked& asked) {
+  brush.pane({asked.width / 2, asked.height / 2}, asked.width, asked.height, std::min(asked.width, asked.height) / 2);
+  const atelier::Colour full = atelier::rgb(colour);
+  brush.fade({0, 0}, atelier::lighter(full, 0.32), 1, {0, asked.height}, full, 1);
 }
 
 // A stroke of ink on which white letters stand, whatever lies below.
@@ -40,64 +90,85 @@ void ink_stroke(Brush& brush, const Asked& asked) {
   cairo_pattern_destroy(stroke);
 }
 
-// Behind the names on a map.
-void plate(Brush& brush, const Asked& asked) {
-  brush.pane({asked.width / 2, asked.height / 2}, asked.width, asked.height, asked.height / 3);
-  brush.fill(atelier::ink, 0.8);
-}
-
-// What is left of life, inner strength and rage.
-template <std::uint32_t colour>
-void bar(Brush& brush, const Asked& asked) {
-  brush.pane({asked.width / 2, asked.height / 2}, asked.width, asked.height, std::min(asked.width, asked.height) / 2);
-  brush.fill(atelier::rgb(colour), 0.9);
-}
-
 struct Part {
   std::uint32_t digits;
   PictureSize size;
   Painted::Paint paint;
+  double margin = 0;
 };
+constexpr auto sheet = still<parts::sheet>, large_sheet = still<parts::painted_sheet>, slate = still<parts::slate>;
+constexpr auto board = wooden<parts::board>;
 constexpr Part all[] = {
-    {0x56062, {86, 34}, board},
+    {0x56170001, {420, 180}, sheet, 10},
+    {0x56170002, {817, 440}, large_sheet, 10},
+    {0x56170003, {230, 170}, still<parts::field>, 1},
+    {0x56170004, {180, 400}, scroll<parts::hanging_scroll>, 10},
+    {0x56170005, {551, 183}, scroll<parts::hand_scroll>, 10},
+    {0x56170006, {200, 22}, lozenge, 20},
+    {0x56170007, {100, 1}, line, 1},
+    {0x56170008, {400, 1}, still<parts::rule>, 1},
+    {0x56170009, {24, 24}, stamp, 2},
+    {0x5617000a, {110, 24}, coins, 34},
+    {0x56170010, {120, 38}, board, 4},
+    {0x56170011, {92, 32}, wooden<parts::tab>, 6},
+    {0x56170012, {380, 120}, slate, 8},
+    {0x56170013, {817, 440}, still<parts::planks>, 10},
+    {0x56170014, {84, 26}, label},
+    {0x56170020, {24, 24}, arrow<parts::To::left>, 3},
+    {0x56170021, {24, 24}, arrow<parts::To::right>, 3},
+    {0x56170022, {24, 24}, arrow<parts::To::up>, 3},
+    {0x56170023, {24, 24}, arrow<parts::To::down>, 3},
+    {0x56170024, {32, 32}, with_states<parts::closing_seal>, 4},
+    {0x56170025, {76, 24}, underline, 1},
+    {0x56170026, {240, 44}, entry, 1},
+    {0x56170027, {136, 13}, trough},
+    {0x56170028, {134, 11}, bar<0xe0e0e0>},
+    {0x56170030, {56, 56}, slot},
+    {0x56170031, {56, 56}, with_states<parts::thing_rim>, 8},
+    {0x56170032, {78, 48}, with_states<parts::view_rim>, 4},
+    {0x56170033, {56, 56}, with_states<parts::medal_rim>, 6},
+
+    // Numbers of single screens
+    {0x56062, {86, 34}, board, 4},
     {0x5616008b, {420, 34}, ink_stroke},
-    {0x560a0014, {60, 18}, plate},
-    {0x560a0004, {86, 34}, board},
-    {0x560a003b, {380, 170}, slate},
-    {0x560a003e, {372, 26}, slate},
-    {0x56160065, {300, 34}, slate},
-    {0x560a0015, {111, 10}, bar<0x9c3b2e>},
-    {0x560a0016, {111, 10}, bar<0x3f6d86>},
+    {0x560a0014, {60, 18}, label},
+    {0x560a0004, {86, 34}, board, 4},
+    {0x560a003b, {420, 180}, sheet, 10},
+    {0x560a003d, {190, 36}, board, 4},
+    {0x560a003e, {276, 30}, slate, 8},
+    {0x56160065, {300, 34}, board, 4},
+    {0x560a0015, {111, 10}, bar<0xb3392c>},
+    {0x560a0016, {111, 10}, bar<0x3f6d96>},
     {0x560a0017, {111, 10}, bar<0xc58a3a>},
-    {0x56160020, {640, 380}, painted_sheet},
-    {0x56160043, {720, 420}, painted_sheet},
-    {0x5616001d, {640, 380}, painted_sheet},
-    {0x56160047, {640, 172}, sheet},
-    {0x56160041, {720, 220}, sheet},
-    {0x56160045, {400, 100}, sheet},
-    {0x56160025, {640, 172}, sheet},
-    {0x56160048, {400, 100}, sheet},
-    {0x56160074, {400, 100}, sheet},
-    {0x56160049, {196, 250}, entry},
-    {0x5606, {70, 60}, sheet},
-    {0x5604, {124, 46}, board},
-    {0x560a01, {46, 50}, board},
-    {0x560a, {320, 160}, sheet},
-    {0x5603, {200, 40}, entry},
-    {0x5614, {200, 20}, sheet},
-    {0x5616, {120, 40}, board},
+    {0x56160020, {640, 380}, large_sheet, 10},
+    {0x56160043, {720, 420}, large_sheet, 10},
+    {0x5616001d, {640, 380}, large_sheet, 10},
+    {0x56160047, {720, 228}, sheet, 10},
+    {0x56160041, {784, 316}, sheet, 10},
+    {0x56160045, {360, 92}, sheet, 10},
+    {0x56160025, {720, 156}, sheet, 10},
+    {0x56160048, {400, 100}, sheet, 10},
+    {0x56160074, {400, 100}, sheet, 10},
+    {0x56160049, {244, 280}, sheet, 10},
+    {0x5606, {70, 60}, sheet, 10},
+    {0x5604, {124, 46}, board, 4},
+    {0x560a01, {60, 40}, board, 4},
+    {0x560a, {320, 160}, sheet, 10},
+    {0x5603, {200, 40}, entry, 1},
+    {0x5614, {200, 20}, sheet, 10},
+    {0x5616, {120, 40}, board, 4},
 };
 const std::vector<Painted> registered = [] {
   std::vector<Painted> painted;
   painted.reserve(std::size(all));  // they are known by their place
-  for (const Part& p : all) painted.emplace_back(p.digits, p.size, p.paint);
+  for (const Part& p : all) painted.emplace_back(p.digits, p.size, p.paint, p.margin);
   return painted;
 }();
 
 }  // namespace
 
 // Click to go on. It blinks.
-const Painted marker(0x3301, {14, 14}, {2, 450}, [](Brush& brush, const Asked& asked) {
+const Painted marker(0x3301, {16, 11}, {2, 450}, [](Brush& brush, const Asked& asked) {
   const double w = asked.width, h = asked.height;
   brush.flat({{w * 0.1, h * 0.2}, {w * 0.9, h * 0.2}, {w * 0.5, h * 0.9}}, atelier::cinnabar,
              asked.frame == 0 ? 1 : 0.25);

@@ -18,15 +18,19 @@ const atelier::people::Looks& looks_of(std::uint32_t portrait) {
 }
 
 static void framed(atelier::Brush& brush, const Asked& asked, auto frame) {
-  const double w = asked.width - 8, h = asked.height - 8;  // the frame reaches a little further
+  const double w = asked.width, h = asked.height;
   frame(brush, parts::Box{asked.width / 2, asked.height / 2, w, h}, [&](atelier::Brush& inside) {
     inside.placed({-w / 2, -h / 2}, w / 100,
                   [&] { atelier::people::portrait(inside, looks_of(asked.id), 100 * h / w); });
   });
 }
 static void portrait(atelier::Brush& brush, const Asked& asked) { framed(brush, asked, parts::portrait); }
-const Painted portraits{0x5608, {100, 100}, portrait}, standing{0x5609, {160, 240}, portrait};
-const Painted medals(0x56063, {56, 56}, [](atelier::Brush& brush, const Asked& asked) {
-  framed(brush, asked,
-         [](atelier::Brush& b, const parts::Box& box, const parts::Inside& inside) { parts::medal(b, box, inside); });
-});
+const Painted portraits(0x5608, {100, 100}, portrait, 5), standing(0x5609, {160, 240}, portrait, 5);
+const Painted medals(
+    0x56063, {56, 56},
+    [](atelier::Brush& brush, const Asked& asked) {
+      framed(brush, asked, [](atelier::Brush& b, const parts::Box& box, const parts::Inside& inside) {
+        parts::medal(b, box, inside);
+      });
+    },
+    6);

@@ -18,11 +18,13 @@ struct Asked {
 //   const Painted pond(0x5610000f, {640, 480}, [](atelier::Brush& b, const Asked& asked) { ... });
 struct Painted {
   using Paint = void (*)(atelier::Brush&, const Asked&);
-  Painted(std::uint32_t digits, PictureSize, Paint);
+  // Its shadow and its frame may reach so far beyond it.
+  Painted(std::uint32_t digits, PictureSize, Paint, double margin = 0);
   Painted(std::uint32_t digits, PictureSize, FrameList, Paint);
   PictureSize size;
   Paint paint;
   FrameList frames;
+  double margin = 0;
 };
 
 // A table of data/art. All are read at the game's start, which a misspelt word stops there.
