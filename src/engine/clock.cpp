@@ -6,5 +6,5 @@
 std::string Clock::text() const {
   const std::time_t time = seconds;
   std::array<char, 64> out;
-  return {out.data(), std::strftime(out.data(), out.size(), "%c", std::localtime(&time))};
+  return {out.data(), std::strftime(out.data(), out.size(), "%-m月%-d日 %H:%M", std::localtime(&time))};
 }

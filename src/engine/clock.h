@@ -7,7 +7,7 @@
 struct Clock {
   double now = 0;            // game time in milliseconds
   std::int64_t seconds = 0;  // the wall clock
-  // "Tue Dec 22 21:04:00 2026", local time
+  // "12月22日 21:04", local time
   std::string text() const;
 };
 inline Clock game_clock;

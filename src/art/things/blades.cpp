@@ -123,22 +123,6 @@ void skinning_knife(Brush& b, const Thing& t) {
   });
 }
 
-// More jewels than blade.
-void sheathed_blade(Brush& b, const Thing& t) {
-  b.turned(across, middle, [&] {
-    b.shape({{42, 62}, {40, 30}, {42, 2}, {50, -8}, {60, 2}, {61, 30}, {58, 62}}, t.main, 2.2, 4);
-    for (double y : {58.0, 30.0, 2.0}) b.box({50, y}, 22, 5, gold, 1, 1.6, 2);
-    for (auto [y, c] : {std::pair{45.0, rgb(0xd0453a)}, {17.0, rgb(0x3f8fb0)}}) {
-      b.round({50.5, y}, 5.5, 5.5, c, 1.6, 2);
-      b.dot({49, y - 2}, 1.5, white);
-    }
-    tassel(b, {50, 100}, rgb(0xe0b030));
-    grip(b, 70, 95, t.second, 8);
-    b.round({50, 97}, 6, 4.5, gold);
-    b.round({50, 67}, 13, 4.5, gold);
-  });
-}
-
 std::vector<std::string_view> of_blades() {
   std::vector<std::string_view> words = special_words({worked_in}, {"cloth", "skull", "ring", "plain", "gems"});
   for (const Blade& blade : blades) words.push_back(blade.word);
@@ -149,7 +133,6 @@ std::vector<std::string_view> of_blades() {
 
 const std::vector<Shape> all_blades{
     {"blade", blade, of_blades()},
-    {"sheathed blade", sheathed_blade},
     {"skinning knife", skinning_knife},
 };
 

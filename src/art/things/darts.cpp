@@ -97,21 +97,11 @@ void bombs(Brush& b, const Thing& t) {
   b.write(t.mark, {48, 63}, 26, t.second);
 }
 
-void glove(Brush& b, const Thing& t) {
-  for (auto [x, y, a] : {std::tuple{32.0, 30.0, -0.24}, {44.0, 22.0, -0.07}, {57.0, 23.0, 0.08}, {69.0, 31.0, 0.25}})
-    b.placed({x, y}, 1, a, [&] { b.box({0, 8}, 12, 36, t.main, 6); });
-  b.placed({80, 58}, 1, 0.8, [&] { b.box({0, 0}, 13, 30, t.main, 6); });
-  b.shape({{26, 42}, {50, 37}, {74, 42}, {74, 62}, {68, 76}, {34, 76}, {26, 60}}, t.main);
-  b.box({51, 82}, 42, 13, t.second, 3);
-  for (Point p : {Point{38, 50}, {50, 47}, {62, 50}}) b.round(p, 3, 3, t.second, 1.4, 1);
-  for (double y : {58.0, 66.0}) b.line({{34, y}, {50, y + 2}, {66, y}}, 1.2, darker(t.main, 0.4), 0.7);
-}
-
 }  // namespace
 
 const std::vector<Shape> all_darts{
     {"darts", darts},         {"caltrops", caltrops}, {"pebbles", pebbles}, {"needles", needles, {"drops", "bee"}},
-    {"ice slips", ice_slips}, {"awl", awl},           {"bombs", bombs},     {"glove", glove},
+    {"ice slips", ice_slips}, {"awl", awl},           {"bombs", bombs},
 };
 
 }  // namespace atelier::things

@@ -31,14 +31,13 @@ void bamboo_staff(Brush& b, const Thing& t) {
   b.placed({55, 54}, 1, 0.75, [&] { b.shape({{0, 0}, {9, -5}, {26, 1}, {10, 6}}, leaf, 1.8, 2); });
 }
 
-// A crescent at one end, a spade at the other.
-void monk_staff(Brush& b, const Thing& t) {
-  b.turned(across, middle, 0.87, [&] {
-    pole(b, t.second, 7, 8, 92);
-    b.shape({{50, 12}, {36, 6}, {31, -10}, {40, -2}, {50, 0}, {60, -2}, {69, -10}, {64, 6}}, t.main);
-    b.cut({{44, 86}, {56, 86}, {63, 108}, {37, 108}}, t.main);
-    for (double x : {39.0, 61.0}) b.ring({x, 17}, 4.5, 2, gold);
-    b.box({50, 13}, 12, 5, gold, 1);
+void spear(Brush& b, const Thing& t) {
+  b.turned(across, middle, [&] {
+    pole(b, t.second, 7, 22);
+    b.shape({{44, 24}, {56, 24}, {61, 40}, {55, 37}, {52, 46}, {49, 38}, {44, 45}, {40, 38}}, cinnabar, 1.8, 3);
+    b.box({50, 21}, 10, 6, brass, 1);
+    b.cut({{46, 18}, {41, 4}, {50, -16}, {59, 4}, {54, 18}}, t.main);
+    b.line({{50, 14}, {50, -8}}, 1.6, darker(t.main, 0.5));
   });
 }
 
@@ -135,7 +134,7 @@ void firearm(Brush& b, const Thing& t) {
 const std::vector<Shape> all_staffs{
     {"staff", staff, {"bands", "grip"}},
     {"bamboo staff", bamboo_staff},
-    {"monk staff", monk_staff},
+    {"spear", spear},
     {"thunder club", thunder_club},
     {"demon club", demon_club},
     {"snake staff", snake_staff},

@@ -14,10 +14,10 @@
 //           rise, burst, claws, snake, bolt, rain, gate, fans, square, dipper
 // Shapes
 //   swords: sword, snake sword, soft sword, heavy sword, sheathed sword, shadow sword, bamboo sword
-//   blades: blade, sheathed blade, skinning knife
-//   staffs, whips, fans: staff, bamboo staff, monk staff, thunder club, demon club, snake staff, war wheels,
+//   blades: blade, skinning knife
+//   staffs, whips, fans: staff, bamboo staff, spear, thunder club, demon club, snake staff, war wheels,
 //     whip, fan, firearm
-//   what is thrown: darts, caltrops, pebbles, needles, ice slips, awl, bombs, glove
+//   what is thrown: darts, caltrops, pebbles, needles, ice slips, awl, bombs
 //   robes: robe, night clothes, straw cape
 //   armour, bracers, rings: vest, bracer, snake bangle, ring
 //   hats: scarf, crown, tiger crown, official hat, fur cap, helmet, ghost helmet, hoop, browband, hairpin

@@ -24,8 +24,8 @@ constexpr Gift gifts[] = {
 
 class CreationScreen : public Component {
   void start() override {
-    node().at("姓").say("林");
-    node().at("名").say("不归");
+    node().at("姓").say(hero[姓].text());
+    node().at("名").say(hero[名].text());
     if (!hero[F::性别].has()) hero.set(F::性别, 1);
     roll();
     refresh();

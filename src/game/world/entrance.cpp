@@ -5,6 +5,8 @@
 #include "engine/widgets/button.h"
 #include "game/dialogue/dialogue.h"
 #include "game/hero/hero.h"
+#include "game/notices/notices.h"
+#include "game/world/world.h"
 #include "names/fields.h"
 #include "runtime/program.h"
 #include "runtime/screens.h"
@@ -52,10 +54,14 @@ class Entrance : public Component {
   void click(Node&) override {
     trig_event("点击城市事件", {place_, true});
     each_called(node().at("名称").text(), [](Rec place) {
-      if (starts_story(place)) trig_event(rec(place[F::关联事件])[F::名称].text());
+      if (starts_story(place)) begin_story(rec(place[F::关联事件])[F::名称].text());
       else if (place[F::事件记录].has()) hero.set(山门, place[F::事件记录]);
       else if (rec(place[F::关联地图]) && !place[F::锁定]) play_sound(0x4901000f);
     });
+  }
+
+  static void begin_story(const std::string& event) {
+    if (is_written(story_of(event))) trig_event(event);
   }
 
   Rec place_;

@@ -16,11 +16,15 @@ constexpr std::pair<const char*, const char*> same_people[] = {{"牛家村-老�
                                                                {"牛家村-中年樵夫", "途径牛家村-中年樵夫"},
                                                                {"牛家村-渔夫", "途径牛家村-渔夫"}};
 
-static void serve_story(const std::string& event) {
-  if (!may_begin(event)) return;
+std::string story_of(const std::string& event) {
   const auto other =
       std::find_if(std::begin(same_people), std::end(same_people), [&](auto& s) { return event == s.first; });
-  call(other == std::end(same_people) ? event : other->second);
+  return other == std::end(same_people) ? event : other->second;
+}
+
+static void serve_story(const std::string& event) {
+  if (!may_begin(event)) return;
+  call(story_of(event));
   end_talk();
 }
 
@@ -29,7 +33,7 @@ static void serve_story(const std::string& event) {
 constexpr Item bait{318};
 
 static void do_chore(const char* game) {
-  call(game);
+  if (!call_if_written(game)) return;
   add_time(4);
   turn_map();
 }
@@ -74,7 +78,7 @@ static void dig_worms() {
       ask({"开始挖吧！", "改日再来"}, {.line = "今日天气真不错，要挖蚯蚓吗？!", .place = 5, .shuffled = true});
   end_talk();
   if (answer == 2) return;
-  call("dig_earthworms");
+  if (!call_if_written("dig_earthworms")) return;
   const int dug = int(misc[F::蚯蚓数量].number_or(0)), worms = std::min(dug, 20);
   say(我, "   挖到了" + std::to_string(dug) + "条蚯蚓");
   const double digs = misc[F::挖宝数量].number_or(0) + 1;
