@@ -132,7 +132,7 @@ class Sieve {
         return kind.form == Form::record || kind.form == Form::any || !in_tables.has();  // taken off, sold out
       case Value::Kind::number:
         value = within(kind, value.number());
-        return kind.form != Form::record || value == Value(0) || is_there(kind, rec(value));
+        return kind.form != Form::record || value == 0 || is_there(kind, rec(value));
       case Value::Kind::list:
         sift(kind, value.own_list(), in_tables);
         return true;

@@ -68,13 +68,14 @@ static Json table_schema(const Json& fields) {
 
 struct Naming {
   const char *table, *field, *file, *scope, *type;
-  int first;  // the code of record number 1
+  int first;    // the code of record number 1
+  bool unique;  // the player couldn't tell two of one name apart
 };
 constexpr Naming namings[] = {
-    {"o_role", "姓名", "people.h", "", "Person", 1},
-    {"o_item", "名称", "items.h", "item", "Item", 2},
-    {"o_skill", "名称", "arts.h", "art", "Art", 2},
-    {"o_citymap_system_map", "名称", "maps.h", "map", "Map", 1},
+    {"o_role", "姓名", "people.h", "", "Person", 1, false},
+    {"o_item", "名称", "items.h", "item", "Item", 2, true},
+    {"o_skill", "名称", "arts.h", "art", "Art", 2, true},
+    {"o_citymap_system_map", "名称", "maps.h", "map", "Map", 1, false},
 };
 
 // A name that stands twice is followed by its number from the second time on.
@@ -87,7 +88,10 @@ static std::string name_records(const Naming& naming, const Json& records) {
     const int code = number - 1 + naming.first;
     std::string name = identifier(record.value(naming.field, ""));
     if (name.empty()) continue;
-    if (!taken.insert(name).second) name += '_' + std::to_string(code);
+    if (!taken.insert(name).second) {
+      if (naming.unique) throw std::runtime_error(std::string(naming.table) + ".json: two records are called " + name);
+      name += '_' + std::to_string(code);
+    }
     out += std::string("inline constexpr ") + naming.type + ' ' + name + '{' + std::to_string(code) + "};\n";
   }
   return *naming.scope ? out + "}\n" : out;

@@ -42,7 +42,7 @@ TEST_F(Party, TakesTwelveAndRemembersAll) {
   EXPECT_TRUE(notices.said().ends_with(name_of(12) + "加入队伍"));
   const auto done = [](int who) {
     for (const Value& entry : 高朋满座[F::进度列表].list())
-      if (entry.entry()[F::编号] == Value(who)) return entry.entry()[F::完成] == Value(1);
+      if (entry.entry()[F::编号] == who) return entry.entry()[F::完成] == 1;
     return false;
   };
   EXPECT_TRUE(done(13));

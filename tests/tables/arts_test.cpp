@@ -49,7 +49,7 @@ TEST_F(Arts, SomeHaveRulesOfTheirOwn) {
     EXPECT_FALSE(art(passive)[F::招式]) << passive;
   }
   int oceans = 0;
-  for (const Rec each : table("o_skill")) oceans += each[F::名称] == Value("北冥神功");
+  for (const Rec each : table("o_skill")) oceans += each[F::名称] == "北冥神功";
   EXPECT_EQ(oceans, 1);
   EXPECT_EQ(art(132)[F::名称], Value("北冥神功"));
   for (int with_moves : {132, 139, 145}) EXPECT_TRUE(art(with_moves)[F::招式] && strikes_enemies(art(with_moves)));

@@ -55,7 +55,7 @@ TEST_F(Given, TasksAskOnlyForWhatTheBoardChecks) {
   ASSERT_EQ(table("o_Gut").size(), 47u);
   for (const Rec task : table("o_Gut")) {
     const Value& need = task[F::任务需求属性];
-    EXPECT_TRUE(!need.has() || need == Value("声望") || need == Value("医疗")) << task[F::任务名称].shown();
+    EXPECT_TRUE(!need.has() || need == "声望" || need == "医疗") << task[F::任务名称].shown();
   }
 }
 

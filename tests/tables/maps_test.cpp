@@ -136,7 +136,7 @@ TEST_F(Maps, NobodyStandsInAnotherOnesWay) {
     if (!map[F::城市列表].has()) continue;
     std::vector<Box> taken{calendar};
     if (code(map) != world_map) taken.push_back(map_name);
-    if (map[F::显示主菜单] == Value(1)) taken.insert(taken.end(), {state, menu});
+    if (map[F::显示主菜单] == 1) taken.insert(taken.end(), {state, menu});
     for (const Value& slot : map[F::城市列表].list()) {
       const Box box = box_of(slot.entry());
       const std::string& name = rec(slot.entry()[F::城市])[F::名称].text();

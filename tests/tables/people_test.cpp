@@ -24,7 +24,7 @@ TEST_F(People, EverybodyCanStrike) {
   for (const Rec who : table("o_role")) {
     const auto strikes = [&](Field slot) {
       const Rec art = rec(who[slot]);
-      return art.exists() && art.number(F::范围) >= 2 && (kind_of(art) < ArtKind::内功 || art[F::招式] == Value(true));
+      return art.exists() && art.number(F::范围) >= 2 && (kind_of(art) < ArtKind::内功 || art[F::招式] == true);
     };
     EXPECT_TRUE(strikes(F::技能1) || strikes(F::技能2) || strikes(F::技能3) || strikes(F::技能4)) << name(who);
     EXPECT_GT(who.number(F::生命), 0) << name(who);

@@ -31,7 +31,7 @@ bool complete_entry(Rec achievement, int entry) {
 void complete_entry_of(Rec achievement, Person who) {
   const List& entries = entries_of(achievement);
   for (std::size_t i = 0; i < entries.size(); ++i)
-    if (entries[i].entry()[F::编号] == Value(who.number) && !is_done(entries[i])) mark(achievement, i);
+    if (entries[i].entry()[F::编号] == who.number && !is_done(entries[i])) mark(achievement, i);
 }
 
 void complete_when_all_done(Rec achievement, const std::string& notice, int first) {

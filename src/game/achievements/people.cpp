@@ -14,7 +14,7 @@ static void name_companions() {
 static void list_companions(Rec bond, bool men) {
   List all;
   for (const Value& entry : 高朋满座[F::进度列表].list())
-    if ((who(entry)[F::性别] == Value(1)) == men) all.push_back(entry);
+    if ((who(entry)[F::性别] == 1) == men) all.push_back(entry);
   bond.set(F::进度列表, std::move(all));
 }
 

@@ -84,7 +84,7 @@ const Command<void()> 出师_增加被动("出师-增加被动", [] {
   constexpr int foresight = 9;
   const Sect sect = get_school();
   if (sect <= Sect::无门派 || sect > Sect::峨嵋) return;
-  const bool foresees = sect == Sect::华山 && hero[师承] == Value("岳不群");
+  const bool foresees = sect == Sect::华山 && hero[师承] == "岳不群";
   const int trait = foresees ? foresight : traits[int(sect)];
   set_point(门派被动, trait);
   notice1("领悟【" + std::string(trait_name(trait)) + "】");

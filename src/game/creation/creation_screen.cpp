@@ -34,9 +34,7 @@ class CreationScreen : public Component {
 
   // ---- Looks
 
-  std::uint32_t portrait() const {
-    return (hero[F::性别] == Value(1) ? 0x56081000u : 0x56082000u) + std::uint32_t(portrait_);
-  }
+  std::uint32_t portrait() const { return (hero[F::性别] == 1 ? 0x56081000u : 0x56082000u) + std::uint32_t(portrait_); }
   void show_portrait() {
     node().at("图像").show(portrait());
     node().at("序号").say(std::to_string(portrait_));
@@ -44,7 +42,7 @@ class CreationScreen : public Component {
   void refresh() {
     for (std::size_t i = 0; i < gifts_.size(); ++i) node().at(gifts[i].name).at("值").say(std::to_string(gifts_[i]));
     node().at("余点").say(std::to_string(points_left()));
-    const bool man = hero[F::性别] == Value(1);
+    const bool man = hero[F::性别] == 1;
     node().at("男").look.style = man ? 3 : 9;
     node().at("女").look.style = man ? 9 : 3;
   }

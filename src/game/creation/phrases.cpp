@@ -70,7 +70,7 @@ static const Phrase* phrase_called(const std::string& text) {
   return at == std::end(phrases) ? nullptr : at;
 }
 
-static bool is_woman_wanderer(const Phrase& phrase) { return phrase.text == wanderer && hero[F::性别] != Value(1); }
+static bool is_woman_wanderer(const Phrase& phrase) { return phrase.text == wanderer && hero[F::性别] != 1; }
 
 struct Name {
   std::string surname, given;

@@ -40,7 +40,7 @@ SCENE("回答问题") {
   rest();
   misc.set(F::人物头像, hero[头像]);
   misc.set(F::通关, 0);
-  hero.set(当前地图, Map{2}.record());
+  hero.set(当前地图, map::牛家村.record());
   save_here();
   list();
   call("序幕_开始");
@@ -49,7 +49,7 @@ SCENE("回答问题") {
 SCENE("序幕_开始") {
   constexpr Person summoner{147}, doubter{210}, reckoner{159}, silent{209};
   constexpr Manner above{.box = 0, .place = 5};
-  goto_map(17);
+  goto_map(map::华山之巅);
   say(summoner, "   四十年前，我们四个在这块石头上立过誓：要把这乱世扳正。诸位还记得么？", above);
   say(doubter, "   记得。扳正了没有？越扳越歪。", above);
   say(reckoner, "   救一城，丢两城；除一害，生三害。我算了三遍，账都对不上。", above);
@@ -65,7 +65,7 @@ SCENE("序幕_开始") {
 
 SCENE("英雄途径牛家村") {
   constexpr Manner quietly{.place = 1};
-  goto_map(2);
+  goto_map(map::牛家村);
   say(我, "   走了三天，总算见着炊烟。");
   play_music(0x4901000b);
   say(我, "   不对……那不是炊烟。谁家的房子烧成这样？");

@@ -48,7 +48,7 @@ static const Hardness& choose_among(const Hardness (&offered)[N]) {
 
 static void choose_hardness() {
   if (!misc[F::生存].has()) misc.set(F::生存, 0);
-  if (misc[F::生存] == Value(1)) {
+  if (misc[F::生存] == 1) {
     set_hardness(second_life[4]);
   } else {
     const Hardness& chosen = cycle() == 2 ? choose_among(second_life) : choose_among(later_lives);
@@ -102,7 +102,7 @@ static double achievement_points() {
   for (const Rec achievement : table("o_achieve")) {
     if (!achievement[F::进度列表].has()) continue;
     for (const Value& entry : achievement[F::进度列表].list())
-      if (entry.entry()[F::完成] == Value(1)) points += entry.entry()[F::分数].number_or(0);
+      if (entry.entry()[F::完成] == 1) points += entry.entry()[F::分数].number_or(0);
   }
   return points;
 }

@@ -26,7 +26,7 @@ class TraitsScreen : public Component {
     drawn_[1] = first[std::size_t(share(9, 通用_取随机()) - 1)];
     drawn_[2] = second[std::size_t(share(12, 通用_取随机()) - 1)];
     drawn_[3] = third[std::size_t(share(10, 通用_取随机()) - 1)];
-    if (misc[F::奇才] == Value(1)) drawn_[1] = 16;
+    if (misc[F::奇才] == 1) drawn_[1] = 16;
     show();
   }
 

@@ -24,7 +24,7 @@ void narrate(const std::string& text) { story_page(text); }
 void end_talk() { all_over(); }
 void scene(const std::string& name, int background, int music) { 地图_进入地图(name, background, music); }
 void back_to_map() { turn_map(); }
-void back_to_map(int map) {
+void back_to_map(Map map) {
   dark();
   goto_map(map);
 }
@@ -40,7 +40,7 @@ bool fight(const Fight& fight) {
     call("set_team", team);
   }
   call("call_battle", arguments);
-  return hero[战斗结果] == Value(1);
+  return hero[战斗结果] == 1;
 }
 
 bool give_once(Item item, int story_flag, int value) {

@@ -6,6 +6,7 @@
 #include "game/people/people.h"
 #include "game/world/world.h"
 #include "names/items.h"
+#include "names/maps.h"
 #include "names/people.h"
 
 // What a story is written with. It reads like a screenplay:
@@ -53,7 +54,7 @@ void end_talk();
 void scene(const std::string& name, int background, int music);
 // Back to the map where the hero is, or to another one.
 void back_to_map();
-void back_to_map(int map);
+void back_to_map(Map);
 
 enum class Mode {
   alone = 1,

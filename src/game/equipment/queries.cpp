@@ -18,9 +18,9 @@ static auto over_worn(Person who, int types, Sum sum) {
 }
 
 const Command<bool(Person, int)> 通用_取得人物特效("通用_取得人物特效", [](Person who, int trait) {
-  if (who.number == 0 && misc[F::被动开关] == Value(0)) return false;
+  if (who.number == 0 && misc[F::被动开关] == 0) return false;
   for (int slot = 被动一; slot <= 门派被动; ++slot)
-    if (record_of(who)[slot] == Value(trait)) return true;
+    if (record_of(who)[slot] == trait) return true;
   return false;
 });
 
@@ -29,12 +29,12 @@ const Command<bool(Person, int)> 通用_取得装备特效("通用_取得装备�
   const int type = effect / 100;
   if (type < 1 || type > seal) return false;
   const Rec piece = rec(record_of(who)[slot_of_type(type)]);
-  if (!piece || piece[F::特效] != Value(effect)) return false;
-  return piece[F::类型] != Value(seal) || piece.number(F::转换次数) >= 2;
+  if (!piece || piece[F::特效] != effect) return false;
+  return piece[F::类型] != seal || piece.number(F::转换次数) >= 2;
 });
 
 const Command<int(Person, int)> 通用_取得套装("通用_取得套装", [](Person who, int set) {
-  return over_worn(who, 3, [&](Rec piece) { return int(piece[F::套装] == Value(set)); });
+  return over_worn(who, 3, [&](Rec piece) { return int(piece[F::套装] == set); });
 });
 
 const Command<double(Person)> 通用_取得装备减伤效果("通用_取得装备减伤效果", [](Person who) {
@@ -80,13 +80,12 @@ const Command<bool(int)> 通用_取得敌方装备特效("通用_取得敌方装
 const Command<double(Person, int)> 通用_取得NPC内功效果("通用_取得NPC内功效果", [](Person who, int effect) {
   if (who.number <= 0) return 0.0;
   for (Field slot : art_slots)
-    if (const Rec art = rec(who.record()[slot]); art && art[F::内功轻功效果] == Value(effect))
-      return art.number(F::效果等级);
+    if (const Rec art = rec(who.record()[slot]); art && art[F::内功轻功效果] == effect) return art.number(F::效果等级);
   return 0.0;
 });
 
 const Command<bool(Person, int)> 通用_取得内功轻功特效("通用_取得内功轻功特效", [](Person who, int effect) {
-  const auto has = [&](const Value& art) { return rec(art) && rec(art)[F::内功轻功效果] == Value(effect); };
+  const auto has = [&](const Value& art) { return rec(art) && rec(art)[F::内功轻功效果] == effect; };
   constexpr int martial = 18;
   if (who.number == 0)
     return has(hero[所用内功]) || has(hero[所用轻功]) || (effect == martial && get_magic(Art{241}) > 0);

@@ -40,7 +40,7 @@ static int quality_of(int roll) {
 // The model by which a piece is named; an earlier word of quality before it doesn't count.
 static Rec model_named(const std::string& name) {
   for (std::uint32_t i = 1; i <= 40; ++i)
-    if (const Rec model{0x10180000 + i}; model[F::名称] == Value(name)) return model;
+    if (const Rec model{0x10180000 + i}; model[F::名称] == name) return model;
   return {};
 }
 static Rec model_of_piece(Rec piece) {
@@ -86,7 +86,7 @@ const Command<void(Rec, int, int, int, int), 1> 功能_物品转换("功能_物�
                                                                                   int growing, int treasure) {
   const bool pools = from_pools == 1, of_set = piece.number(F::套装) > 0;
   int luck = roll(pools, raised) + hunters_luck();
-  if (通用_取得人物特效({}, talent)) luck += get_school() == Sect::桃花岛 || misc[F::奇才] == Value(1) ? 100 : 50;
+  if (通用_取得人物特效({}, talent)) luck += get_school() == Sect::桃花岛 || misc[F::奇才] == 1 ? 100 : 50;
   const bool grows = growing > 0 && cycle() > 2 && piece[F::品质转换].number_or(0) < 1;
   const int bonus = grows ? cycle() - 2 : 0;
   if (grows) piece.set(F::品质转换, 1);
@@ -130,7 +130,7 @@ const Command<void(int, int, int, int, int, int, int), 2> 通用_抽礼物(
       if (!room_for(1)) return;
       const bool pools = from_pools == 1;
       int luck = roll(pools, raised) + hunters_luck();
-      if (hero[门派被动] == Value(talent) || misc[F::奇才] == Value(1)) luck += 50;
+      if (hero[门派被动] == talent || misc[F::奇才] == 1) luck += 50;
       const int drawn = pools ? 通用_取宝物随机() : random(1, 100);
       if (kind > 3) {
         const int treasures = pools ? 通用_取宝物随机() : 0;
@@ -143,10 +143,10 @@ const Command<void(int, int, int, int, int, int, int), 2> 通用_抽礼物(
 
 const Command<void()> 通用_发放礼包("通用_发放礼包", [] {
   const Value& pack = misc[F::新年礼包];
-  if (!pack.has() || (pack == Value(1) && hero.number(等级) < 50))
+  if (!pack.has() || (pack == 1 && hero.number(等级) < 50))
     return notice1("礼包需入[03]聚贤庄[01]且等级超过[03]50级[01]才能领取！");
-  if (pack == Value(0)) return notice1("你已经领取过该礼包，请关注后续活动！");
-  if (pack != Value(1) || !room_for(3)) return;
+  if (pack == 0) return notice1("你已经领取过该礼包，请关注后续活动！");
+  if (pack != 1 || !room_for(3)) return;
   misc.set(F::新年礼包, 0);
   const int set = share(6, 通用_取随机());
   for (int kind = 1; kind <= 3; ++kind) 通用_抽礼物(kind, 1, 0, 0, 0, 2, set);

@@ -20,7 +20,7 @@ static Rec stored_seal(int storyline) {
   if (storyline < 1 || storyline > int(std::size(storylines))) return {};
   for (const Value& entry : storehouse[F::装备].list()) {
     const Rec piece = rec(entry.entry()[F::代码]);
-    if (piece[F::类型] == Value(seal) && piece[F::名称] == Value(storylines[storyline - 1].seal)) return piece;
+    if (piece[F::类型] == seal && piece[F::名称] == storylines[storyline - 1].seal) return piece;
   }
   return {};
 }
@@ -29,7 +29,7 @@ const Command<bool(int)> 通用_拥有印记("通用_拥有印记", [](int story
 
 const Command<void()> 通用_印记状态("通用_印记状态", [] {
   for (const Rec carried : table("o_book_story_list"))
-    if (carried[F::完美] == Value(1))
+    if (carried[F::完美] == 1)
       if (const Rec seal = stored_seal(int(carried.id & 0xffff))) seal.set(F::转换次数, 2);
 });
 
@@ -41,10 +41,10 @@ static int chosen_storyline() {
 static void play_phase(int number, const std::string& title) {
   const Rec now{0x101c0000u + std::uint32_t(number)}, carried{0x101e0000u + std::uint32_t(number)};
   call("天书_" + title);
-  if (now[F::完美] == Value(1)) carried.set(F::完美, 1);
-  if (now[F::完成] == Value(1)) {
+  if (now[F::完美] == 1) carried.set(F::完美, 1);
+  if (now[F::完成] == 1) {
     if (complete_entry(幻梦游记, number)) notice1("完成成就【" + title + "】！");
-    if (misc[F::生存] == Value(1) && complete_entry(强者生存, 4))
+    if (misc[F::生存] == 1 && complete_entry(强者生存, 4))
       notice1("恭喜完成[03]" + 强者生存[F::进度列表].list()[3].entry()[F::名称].text());
   }
   通用_印记状态();
@@ -56,7 +56,7 @@ const Command<void()> 模式_幻梦游记("模式_幻梦游记", [] {
   if (number < 1 || number > int(std::size(storylines))) return;
   const std::string title = storylines[number - 1].title;
   if (!通用_拥有印记(number)) talk("", owner, "   你还没有【" + title + "】的印记无法发展此模式！", 2, 1);
-  else if (Rec{0x101c0000u + std::uint32_t(number)}[F::完成] == Value(1))
+  else if (Rec{0x101c0000u + std::uint32_t(number)}[F::完成] == 1)
     talk("", owner, "   你已经完成【" + title + "】！", 2, 1);
   else play_phase(number, title);
   all_over();

@@ -68,8 +68,7 @@ static bool is_worn(Rec piece) {
 }
 const Command<void()> 通用_检测装备("通用_检测装备", [] {
   List& entries = storehouse.list(F::装备);
-  std::erase_if(entries,
-                [](const Value& e) { return e.entry()[F::数量] == Value(0) && !is_worn(rec(e.entry()[F::代码])); });
+  std::erase_if(entries, [](const Value& e) { return e.entry()[F::数量] == 0 && !is_worn(rec(e.entry()[F::代码])); });
   if (misc[F::套装恢复].has()) return;
   for (const Value& entry : entries)
     if (const Rec piece = rec(entry.entry()[F::代码]); piece[F::套装].number_or(0) > 0 && !piece[F::装备类型].has())
@@ -82,7 +81,7 @@ const Command<void()> 功能_周目套装成就记录("功能_周目套装成就
     if (complete_entry(achievement, entry))
       notice1("恭喜完成[03]" + achievement[F::进度列表].list()[std::size_t(entry - 1)].entry()[F::名称].text());
   };
-  if (misc[F::生存] == Value(1)) tell(强者生存, 1);
+  if (misc[F::生存] == 1) tell(强者生存, 1);
   for (int set = 1; set <= 6; ++set)
     if (通用_取得套装({}, set) == 3) tell(配套成龙, set);
   complete_when_all_done(配套成龙, "恭喜完成[03]配套成龙");

@@ -38,7 +38,7 @@ const Command<void(int, Value)> set_story("set_story",
 constexpr int most_titles = 20;
 const Command<bool(std::string)> get_CH("get_CH", [](std::string title) {
   for (int i = 1; i <= most_titles; ++i)
-    if (titles[i] == Value(title)) return true;
+    if (titles[i] == title) return true;
   return false;
 });
 const Command<void(std::string)> set_CH("set_CH", [](std::string title) {
@@ -67,6 +67,6 @@ const Command<Sect()> get_school("get_school", [] { return Sect(hero[门派].who
 
 const Command<bool(int)> 逻辑_拥有被动("逻辑_拥有被动", [](int trait) {
   for (int slot = 被动一; slot <= 门派被动; ++slot)
-    if (hero[slot] == Value(trait)) return true;
+    if (hero[slot] == trait) return true;
   return false;
 });

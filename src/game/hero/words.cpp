@@ -54,7 +54,7 @@ static std::string_view address_for(std::string_view word, bool man, std::string
 
 const Command<std::string(std::string)> 通用_称谓转换("通用_称谓转换", [](std::string text) {
   if (!hero[F::性别].has()) hero.set(F::性别, 1);
-  const bool man = hero[F::性别] == Value(1);
+  const bool man = hero[F::性别] == 1;
   const std::string_view drawn = text.find("[随机称谓]") == std::string::npos ? "" : addresses[random(0, 7)].man;
   std::string out;
   for (std::size_t at = 0; at < text.size();) {

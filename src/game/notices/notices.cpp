@@ -133,7 +133,7 @@ std::string typed_name(std::string text) {
 }
 
 class InputDialog : public Component {
-  static bool asked(Field what) { return misc[what] == Value(1); }
+  static bool asked(Field what) { return misc[what] == 1; }
 
   void start() override {
     misc.set(F::number, 0);

@@ -96,7 +96,7 @@ static void give_gift(Person who) {
   const Rec companion = who.record();
   for (int k = 0; k < 4; ++k) {
     const Value wanted = companion[gifts[k].wanted];
-    if (!wanted.has() || companion[gifts[k].given] == Value(1) || get_item(Item::of(rec(wanted))) < 1) continue;
+    if (!wanted.has() || companion[gifts[k].given] == 1 || get_item(Item::of(rec(wanted))) < 1) continue;
     hero.set(所求礼物, wanted);
     hero.set(礼物序号, k + 1);
     if (逻辑_判断装备()) return 馈赠_1();
@@ -104,7 +104,7 @@ static void give_gift(Person who) {
   }
   for (const Wish& gift : gifts) {
     if (!companion[gift.wanted].has()) break;
-    if (companion[gift.given] == Value(1)) continue;
+    if (companion[gift.given] == 1) continue;
     return companion_says(who, "我一直在找" + named(companion[gift.wanted]) + "。你走得远，替我留心些。");
   }
   companion_says(who, "我什么也不缺。你把自己照顾好，便是送我的礼了。");

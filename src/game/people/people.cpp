@@ -117,7 +117,7 @@ const Command<void(Person)> set_death("set_death", [](Person who) { who.record()
 
 bool is_castrated(Rec who) {
   const double sex = who[F::性别].number_or(1);
-  return who == hero ? sex == 3 || hero[自宫] == Value(1) : sex == 2;
+  return who == hero ? sex == 3 || hero[自宫] == 1 : sex == 2;
 }
 
 Person looks_of(Person who) {

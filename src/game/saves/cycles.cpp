@@ -74,7 +74,7 @@ const Command<List(int)> 通用_记录继承装备("通用_记录继承装备", 
     for (const Value& entry : storehouse[F::装备].list()) {
       const Rec piece = rec(entry.entry()[F::代码]);
       if (most == 0) return;
-      if (entry.entry()[F::数量].number() <= 0 || (piece[F::类型] == Value(seal)) != seals) continue;
+      if (entry.entry()[F::数量].number() <= 0 || (piece[F::类型] == seal) != seals) continue;
       passing.push_back(piece);
       --most;
     }

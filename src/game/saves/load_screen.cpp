@@ -58,19 +58,19 @@ struct Inheritance {
 // With all fifteen storylines perfect, their marks begin anew.
 static void renew_storylines() {
   const auto lines = table("o_book_story_list");
-  if (std::count_if(lines.begin(), lines.end(), [](Rec line) { return line[F::完美] == Value(1); }) < 15) return;
+  if (std::count_if(lines.begin(), lines.end(), [](Rec line) { return line[F::完美] == 1; }) < 15) return;
   for (const Rec line : lines) line.set(F::完美, 0);
 }
 
 // `left` is what the last cleared game has left, if any was.
 static void begin_new_life(int slot, int next_cycle, bool marks_differ, const Saved* left) {
-  const bool keep_achievements = misc[F::清除成就] != Value(1);
+  const bool keep_achievements = misc[F::清除成就] != 1;
   if (left) left->install();
   hero.set(周目, next_cycle);
   for (Field counter : {F::生存, F::死亡次数})
     if (!misc[counter].has()) misc.set(counter, 0);
   Inheritance inheritance;
-  if (misc[F::生存] != Value(1) || !marks_differ) inheritance.take(通用_记录继承装备(0));
+  if (misc[F::生存] != 1 || !marks_differ) inheritance.take(通用_记录继承装备(0));
   inheritance.note({F::随机库, F::随机序号, F::新年礼包, F::一鸣惊人完成, F::获取剑神, F::生存, F::死亡次数});
   通用_读档(0);
   inheritance.give_keys();
@@ -149,7 +149,7 @@ class LoadScreen : public Component {
     trig_event("开始结束");
     const double deaths = misc[F::死亡次数].number_or(0);
     const bool died = mark > 0 ? mark != deaths : deaths > 0;
-    if (misc[F::生存] == Value(1) && died) {
+    if (misc[F::生存] == 1 && died) {
       hero.set(通关标志, 2);
       通用_存档(slot);
       通用_存档(4);

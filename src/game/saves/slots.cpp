@@ -4,7 +4,9 @@
 #include "game/saves/saves.h"
 #include "game/saves/snapshot.h"
 #include "game/saves/summary.h"
+#include "game/world/world.h"
 #include "names/fields.h"
+#include "names/maps.h"
 #include "runtime/program.h"
 #include "runtime/random.h"
 
@@ -23,7 +25,7 @@ static std::string mark_of_first_save() {
 
 static std::string new_summaries(const Summary& summary, int slot) {
   信息_读档(first_save);
-  if (summary.difficulty == Value(survival) && !misc[F::死亡次数].has()) misc.set(F::死亡次数, 0);
+  if (summary.difficulty == survival && !misc[F::死亡次数].has()) misc.set(F::死亡次数, 0);
   summary.write(slot);
   if (slot == autosave) summary.write(hero[存档位置].whole());
   return pack_snapshot();
@@ -76,10 +78,8 @@ static void take_up_play(int slot) {
   clear_states_of_people();
   // A load never writes a save: with the stamp renewed first, the move finds no autosave due.
   call("write_min");
-  constexpr int world_map = 1, manor = 4;
-  const Rec map = rec(hero[当前地图]);
-  const int saved_map = map[F::地图背景].has() ? Map::of(map).code : world_map;
-  call("goto_map", {slot == autosave && hero.number(年) > 1 ? manor : saved_map});
+  const Map saved_map = here().record()[F::地图背景].has() ? here() : map::大地图;
+  goto_map(slot == autosave && hero.number(年) > 1 ? map::聚贤庄 : saved_map);
   if (!misc[F::通天塔].has()) misc.set(F::通天塔, 0);
 }
 

@@ -17,7 +17,7 @@ Summary::Summary(const Read& of, std::string when)
       difficulty(of(summary_of(of(hero, 存档位置).whole()), F::难度)),
       map(of(hero, 当前地图).number_or(0x10060000) - 0x10060000),
       time(std::move(when)) {
-  count = difficulty == Value(survival) ? of(misc, F::死亡次数).number_or(0) : of(hero, 存档次数);
+  count = difficulty == survival ? of(misc, F::死亡次数).number_or(0) : of(hero, 存档次数);
 }
 
 void Summary::write(int slot) const {

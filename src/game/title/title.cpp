@@ -91,7 +91,7 @@ const ComponentType<ClickAnywhere> c_gameover{"c_gameover"};
 
 const Command<void()> gameover("gameover", [] {
   all_over();
-  if (misc[F::生存] == Value(1)) 生存_存档();
+  if (misc[F::生存] == 1) 生存_存档();
   stop_music();
   play_sound(0x4901000d);
   ask_screen("v_gameover", "game_over");

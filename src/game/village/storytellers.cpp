@@ -34,7 +34,7 @@ SCENE("途径牛家村-算命先生") {
   for (;;) {
     say(fortune_teller, "   一文钱一卦，不准不要钱。准了，你也别来谢我。");
     if (ask({"先生替我算一卦", "天机还是别泄了"}) == 2) break;
-    if (hero[每日标记] == Value(count_day())) {
+    if (hero[每日标记] == count_day()) {
       say(fortune_teller, "   一日一卦。问多了，老天也嫌烦。");
     } else if (get_money() <= 1) {
       say(fortune_teller, "   白算？上一个白算的，卦也是白的。");

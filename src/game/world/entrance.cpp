@@ -15,7 +15,7 @@
 template <typename Do>
 static void each_called(const std::string& name, Do act) {
   for (const Rec place : table("o_citymap_system_city"))
-    if (place[F::名称] == Value(name)) act(place);
+    if (place[F::名称] == name) act(place);
 }
 static bool starts_story(Rec place) { return rec(place[F::关联事件]) && !rec(place[F::关联地图]); }
 

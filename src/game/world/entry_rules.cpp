@@ -19,7 +19,7 @@ static int flag(int story) { return int(get_story(story).number_or(0)); }
 
 struct Moment {
   int year = get_year(), month = get_month(), day = get_day(), hour = get_hour();
-  int map = Map::of(rec(hero[当前地图])).code;
+  int map = here().code;
   Sect sect = get_school();
   bool later_life = hero.number(周目) > 1 || misc[F::测试];
   bool graduated = misc[F::出师].has();
@@ -45,10 +45,10 @@ static void place_recruiter(const Moment& now) {
   constexpr std::size_t slot = 10;
   constexpr Rec monk{0x1007002f}, nun{0x100700a1};
   const Value& sex = hero[F::性别];
-  const bool castrated = sex != Value(1) && sex != Value(0);
+  const bool castrated = sex != 1 && sex != 0;
   show_entrance(village, slot, castrated || (now.day >= 2 && now.day <= 5));
   if (castrated) return;
-  if (Entry* place = entrance(village, slot)) place->set(F::城市, sex == Value(1) ? monk : nun);
+  if (Entry* place = entrance(village, slot)) place->set(F::城市, sex == 1 ? monk : nun);
 }
 
 static void ruined_temple(const Moment& now) {
@@ -165,7 +165,7 @@ static void people_come_and_go(const Moment& now) {
   if (now.map == village && flag(3) == 5) trig_event("牛家村-破败");
   show_entrance(
       riverside, 3,
-      get_love(girl_beggar) >= 75 && !in_team(girl_beggar) && flag(50) == 0 && hero[门派被动] != Value(shaolin_trait));
+      get_love(girl_beggar) >= 75 && !in_team(girl_beggar) && flag(50) == 0 && hero[门派被动] != shaolin_trait);
   show_entrance(village, 8, !in_team(swordsman));
   if (now.map == village && random(1, 6) == 1) trig_event("牛家村-秀才");
   for (const Rec gate : {villa, blood_blades})
@@ -176,7 +176,7 @@ static void people_come_and_go(const Moment& now) {
 static void the_place_itself(const Moment& now) {
   if (const Rec own = rec(Map{now.map}.record()[F::关联事件])) return trig_event(own[F::名称].text());
   const double last_year = misc[F::密令年数].number_or(0);
-  if (misc[F::密令] == Value("竹影横窗听夜雨") && now.year != last_year && last_year < 16)
+  if (misc[F::密令] == "竹影横窗听夜雨" && now.year != last_year && last_year < 16)
     trig_event("特别剧情-竹影横窗听夜雨");
 }
 

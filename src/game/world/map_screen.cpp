@@ -38,7 +38,7 @@ class MapScreen : public Component {
  public:
   void show_map(Rec map) {
     constexpr Rec bamboo{0x10060033}, woods{0x10060014};
-    const auto flag = [&](Field field) { return map[field] == Value(1); };
+    const auto flag = [&](Field field) { return map[field] == 1; };
     const std::string& name = map[F::名称].text();
     node().at("背景").show(map[F::地图背景].id());
     node().at("标题").say(name);
@@ -74,7 +74,7 @@ class MapScreen : public Component {
       const Rec place = rec(slot[F::城市]);
       if (!place || !slot[F::位置].has()) continue;
       const Entry& at = slot[F::位置].entry();
-      const bool hidden = slot[F::隐藏] == Value(1);
+      const bool hidden = slot[F::隐藏] == 1;
       layer.add(entrance_button(std::to_string(i + 1), place, hidden ? 1280 : at[F::x].number(),
                                 hidden ? 1280 : at[F::y].number()));
     }

@@ -12,12 +12,13 @@
 #include "game/saves/saves.h"
 #include "game/world/world.h"
 #include "names/fields.h"
+#include "names/maps.h"
 #include "runtime/program.h"
 #include "runtime/screens.h"
 
 constexpr const char* map_screen = "v_citymap_system_map";
 
-static Map here() { return Map::of(rec(hero[当前地图])); }
+Map here() { return Map::of(rec(hero[当前地图])); }
 
 const Command<void()> mapon("mapon", [] {
   Node* screen = getUI(map_screen);
@@ -26,7 +27,7 @@ const Command<void()> mapon("mapon", [] {
   const Value& music = here().record()[F::音乐];
   stop_music();
   if (!music.has()) return;
-  play_track(music == Value(98) ? 98 : track_of(music.whole()), false);
+  play_track(music == 98 ? 98 : track_of(music.whole()), false);
 });
 const Command<void()> mapoff("mapoff", [] {
   if (Node* screen = getUI(map_screen)) screen->visible = false;
@@ -41,21 +42,20 @@ constexpr int minutes_between_saves = 20;
 static void meet_and_undress() {
   if (!misc[F::切磋开关].has()) misc.set(F::切磋开关, 1);
   const bool graduated = misc[F::出师].number_or(0) > 0;
-  if (graduated && hero.number(等级) >= 50 && cycle() > 1 && misc[F::切磋开关] == Value(1)) trig_event("事件_随机切磋");
+  if (graduated && hero.number(等级) >= 50 && cycle() > 1 && misc[F::切磋开关] == 1) trig_event("事件_随机切磋");
   if (!misc[F::人物头像].has()) misc.set(F::人物头像, hero[头像]);
   set_point(头像, misc[F::人物头像]);
 }
 
-const Command<void(int)> goto_map("goto_map", [](int code) {
+const Command<void(Map)> goto_map("goto_map", [](Map destination) {
   complete_when_all_done(门派宗师, "完成成就【门派宗师】", 5);
   complete_when_all_done(任务达人, "完成成就【任务达人】");
   complete_when_all_done(泰山北斗, "完成成就【泰山北斗】", 20);
-  地图系统_进入地图(Map{code}.record());
-  地图系统_刷新地图(Map{code}.record());
+  地图系统_进入地图(destination.record());
+  地图系统_刷新地图(destination.record());
   stop_music();
   mapon();
-  constexpr int world_map = 1;
-  if (here().code == world_map || read_diffmin() < minutes_between_saves) return;
+  if (here() == map::大地图 || read_diffmin() < minutes_between_saves) return;
   meet_and_undress();
   write_min();
   misc.set(F::自动存档, true);
@@ -69,7 +69,7 @@ void save_when_stories_rest() {
 
 const Command<void()> turn_map("turn_map", [] {
   dark();
-  if (hero[当前地图].has()) goto_map(here().code);
+  if (hero[当前地图].has()) goto_map(here());
 });
 
 // ---- Pictures

@@ -84,7 +84,7 @@ static void dig_worms() {
   const double digs = misc[F::挖宝数量].number_or(0) + 1;
   misc.set(F::蚯蚓数量, worms);
   misc.set(F::挖宝数量, digs);
-  if (misc[F::挖宝] == Value(1) && worms >= 10) open_chest(digs);
+  if (misc[F::挖宝] == 1 && worms >= 10) open_chest(digs);
   count_worms(worms);
   add_item(bait, worms);
   end_talk();

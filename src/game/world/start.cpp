@@ -7,6 +7,7 @@
 #include "game/saves/saves.h"
 #include "game/world/world.h"
 #include "names/fields.h"
+#include "names/maps.h"
 #include "runtime/program.h"
 #include "runtime/random.h"
 #include "runtime/screens.h"
@@ -37,7 +38,7 @@ static void rest_a_while() {
   rest();
   add_hour(6);
   add_point(存档次数, 1);
-  if (misc[F::生存] == Value(1)) {
+  if (misc[F::生存] == 1) {
     通用_存档(hero[存档位置].whole());
     通用_存档(4);
   } else {
@@ -45,7 +46,7 @@ static void rest_a_while() {
   }
   addUI("v_citymap_system_map").tween("colour", 800, 0xffffff);
   // What the new day brings begins after the save, which so never holds half of it.
-  goto_map(Map::of(rec(hero[当前地图])).code);
+  goto_map(here());
 }
 
 static void back_to_title() {
@@ -100,7 +101,7 @@ const Command<void()> 地图系统_提示("地图系统_提示", [] {
 
 const Command<void()> 初始化("初始化", [] {
   seed_random(seed_of_clock());
-  goto_map(1);
+  goto_map(map::大地图);
   for (Field counter : {F::木桩, F::通关, F::密令年数, F::切磋次数, F::重生, F::code}) misc.set(counter, 0);
   misc.set(F::密令, "");
   if (!通用_存档(0)) notice("无法写入存档目录，游戏进度将无法保存");

@@ -1,7 +1,10 @@
 #pragma once
+#include "game/codes.h"
 #include "runtime/command.h"
 
 // Where the hero is, and what happens there.
+
+Map here();
 
 // Enters a map: it is shown, what is due on this day happens, its music plays. `地图系统_刷新地图` only shows it.
 extern const Command<void(Rec)> 地图系统_进入地图;
@@ -18,7 +21,7 @@ extern const Command<void()> 地图事件_逻辑处理;
 // ---- Staging
 
 // Moves the hero: what is due there happens, its music plays. Doesn't wait, so clicks may do it.
-extern const Command<void(int)> goto_map;
+extern const Command<void(Map)> goto_map;
 // The black fade; it clears away speeches and pictures. Waits half a second.
 extern const Command<void()> dark;
 // The fade, and the same map anew.
