@@ -104,10 +104,14 @@ void print_place(int number) {
 
 void print_moments() {
   const people::Person hero = people::read_people(table("heroes.tsv")).front();
+  const std::vector<people::Person> everybody = people::read_people(table("people.tsv"));
+  const moments::LooksOf looks = [&](int who) -> const people::Looks& {
+    return who == 0 ? hero.looks : std::ranges::find(everybody, who, &people::Person::number)->looks;
+  };
   std::vector<Picture> all;
   for (const moments::Moment& moment : moments::read_moments(table("moments.tsv")))
-    all.push_back({moment.place.name, [=](Brush& b) { moments::paint(b, moment, hero.looks); }});
-  print("moments", all, {853, 480, 0.45, 3, 12});
+    all.push_back({numbered(moment.number, moment.place.name), [&, moment](Brush& b) { paint(b, moment, looks); }});
+  print("moments", all, {704, 480, 0.6, 3, 9});
 }
 
 void print_things() {

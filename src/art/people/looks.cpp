@@ -154,6 +154,8 @@ Looks read_looks(const Row& row) {
 
 }  // namespace
 
+const Mood& mood(std::string_view word) { return called(word, moods); }
+
 std::vector<Person> read_people(const std::string& file) {
   std::vector<Person> people;
   for (const Row& row : read_table(file)) people.push_back({row.whole("number"), row["name"], read_looks(row)});

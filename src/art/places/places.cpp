@@ -89,6 +89,9 @@ void put_things(Scene& s, const Place& place, Depth depth) {
     prop(thing.word).paint(s, {s.across(thing.x), y}, thing.size * depth.nearer, thing.look);
   }
   s.depth = 0;
+  if (!s.people) return;
+  Brush brush(s.cr, unsigned(place.number));
+  s.people(brush);
 }
 
 std::vector<Place> read_places(const std::string& table) {
@@ -99,7 +102,7 @@ std::vector<Place> read_places(const std::string& table) {
 
 bool has_ground(const Place& place) { return called(place.stage, stages).place; }
 
-void paint(Brush& on, const Place& place, For what, double width) {
+void paint(Brush& on, const Place& place, For what, double width, const std::function<void(Brush&)>& people) {
   const NamedStage& stage = called(place.stage, stages);
   const double begins = what == For::battle ? 196 : 238;  // the ground, so that people have room on it
   const double lift = stage.place && what != For::map ? std::max(0.0, place.floor - begins) : 0;
@@ -114,6 +117,7 @@ void paint(Brush& on, const Place& place, For what, double width) {
   s.view = backdrop(place.far);
   s.wall = wall_colour(place.colour);
   s.wood = timber(place.wood);
+  s.people = people;
   stage.paint(s, place);
   cairo_restore(on.cr);
 }

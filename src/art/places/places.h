@@ -35,7 +35,7 @@
 //   (burning)
 // of stone: stone lion (turned), guardian, stele, incense burner, chess board, carved rock, headless statue
 // graves: grave (marked), tablet stone, cairn, coffin (open), bones, old swords (bright), slab (red)
-// lights and fires: candles (three), oil lamp (green, red), paper lamp (pale), lantern (white), stone lantern,
+// lights and fires: candle, candles (three), oil lamp (green, red), paper lamp (pale), lantern (white), stone lantern,
 //   torch, campfire (green), smoke (white), fire, brazier (green), fire bowl, light shaft (turned)
 // trees: tree², grove², big tree², moss tree (bare), willow, poplar²
 // evergreens: pine (leaning, turned), fir, cypress, palm, bamboo
@@ -46,7 +46,7 @@
 // water and ice: waterfall, brook (turned), pool (dark), iceberg, icicles
 // boats: boat (open), sampan, junk³, ship mast
 // camps: tent (black), hide tent, fur bed, roast
-// animals: horse (turned), rider, sheep, birds, eagle, snakes, monkeys, butterflies, cobweb (turned)
+// animals: horse (turned), rider, sheep, birds, eagle, snakes, monkeys, butterflies, bees, cobweb (turned)
 // people far off: lone figure (red, green, brown, violet), crowd (blue)
 // from side to side: yard wall¹, palace wall, city wall (snowy), battlement, quay, balustrade, rail, water
 //   strip, coffin rim, ledge (turned), petals²
@@ -55,7 +55,8 @@
 //   broken picture, crossed swords (single, sabre), oars
 // shelves: bookshelf (tall), jar shelf (green), herb drawers, tablets, hanging food (herb, fish), menu, ladder
 // doors: doorway (open), iron door (bronze, icy), stone door, dials, tile door, bars (iron), stairway (turned)
-// tables: table (tea, wine, crimson), feast table (crimson), desk (writing), sand tray, mirror, scales
+// tables: table (tea, wine, crimson), feast table (crimson), desk (writing), sand tray, mirror, scales, open book,
+//   knife
 // seats: chair (turned), throne (red, pale, golden), fur seat (red, pale, golden), mats (two), rug (blue),
 //   screen (crane, leafy)
 // beds: bed³, canopy bed (crimson, green), stone bed (icy), straw bed (furry)
@@ -64,6 +65,7 @@
 // statues: buddha, guanyin, bronze monks (armed, striking)
 // in kitchens: stove (small), furnace, wine jars (green), sacks, bowls, vase, herb pot, gourd
 // treasures: chest (open), treasure, chains (icy), instruments
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -86,8 +88,9 @@ std::vector<Place> read_places(const std::string& table);
 // Speech boxes cover the lower part, and people fight all over the ground: for these a picture begins lower in the sky
 // and goes on further below; for a battle, what would be in the way is left out.
 enum class For { map, talk, battle };
-// 480 high; cairo_scale makes it larger or smaller. width 0 is the place's own.
-void paint(Brush&, const Place&, For = For::map, double width = 0);
+// 480 high; cairo_scale makes it larger or smaller. width 0 is the place's own. Who is there stands before all things,
+// in the light that falls on them.
+void paint(Brush&, const Place&, For = For::map, double width = 0, const std::function<void(Brush&)>& people = {});
 
 // Whether people can stand there.
 bool has_ground(const Place&);

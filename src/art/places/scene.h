@@ -1,6 +1,7 @@
 #pragma once
 // A place while it is being painted: 480 high, seen through its air, lit at the end. Everything that stands in it
 // paints itself around its own foot, as large as it is in the middle distance.
+#include <functional>
 #include <initializer_list>
 #include <string_view>
 #include <type_traits>
@@ -45,6 +46,7 @@ class Scene : private Brush {
   double left = 0, right = 0, top = 0;                // the back wall of a room
   View view = nullptr;                                // what is seen through its openings
   std::vector<Glow> glows;                            // lamps, windows, fires, the moon
+  std::function<void(Brush&)> people;                 // who is there
 
   double middle() const { return width / 2; }
   double across(double x) const { return width / 2 * (1 + x); }  // from -1 at the left edge to 1 at the right

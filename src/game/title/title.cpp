@@ -76,7 +76,9 @@ const Command<void(bool)> call_title("call_title", [](bool bulletin) {
 class ClickAnywhere : public Component {
   void start() override {
     Node* picture = node().name == "v_gameout" ? node().find("背景") : nullptr;
-    if (picture) picture->show(hero.number(善恶) > 0 ? 0x56050052 : 0x56050053);
+    if (!picture) return;
+    picture->show(hero.number(善恶) > 0 ? 0x56050052 : 0x56050053);
+    picture->frame(int(hero[头像].id() & 0xffff));  // he is in it
   }
   void click(Node& target) override {
     if (target.name == "按钮") trig_event(node().name == "v_gameout" ? "gameout_over" : "game_over");

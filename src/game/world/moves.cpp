@@ -77,6 +77,7 @@ const Command<void()> turn_map("turn_map", [] {
 static void show_event_picture(const char* screen, const char* node, std::uint32_t image) {
   Node& picture = addUI(screen).at(node);
   picture.show(image);
+  picture.frame(int(hero[头像].id() & 0xffff));  // he is in it
   picture.visible = true;
 }
 const Command<void(int)> photo("photo", [](int n) {

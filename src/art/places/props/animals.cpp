@@ -93,6 +93,15 @@ void butterflies(Scene& s) {
   }
 }
 
+void bees(Scene& s) {
+  s.begin();
+  for (int i = 0; i < 90; ++i) {
+    const double way = s.any(0, 2 * pi), away = s.any(0, 1);
+    s.add_leaf({std::cos(way) * away * 110, std::sin(way) * away * 34}, s.any(1.6, 3), 1.3, way);
+  }
+  s.fill(rgb(0x5a4320), 0.9);
+}
+
 void cobweb(Scene& s, Look look) {
   const double facing = look == "turned" ? -1 : 1;
   const auto at = [&](double way, double away) { return Point{facing * std::cos(way), std::sin(way)} * away; };
@@ -116,6 +125,7 @@ const std::vector<Prop> animals{
     {"snakes", snakes},
     {"monkeys", monkeys},
     {"butterflies", butterflies},
+    {"bees", bees},
     {"cobweb", cobweb, {"turned"}},
 };
 

@@ -152,6 +152,7 @@ void fire(Scene& s) {
 }
 
 const std::vector<Prop> lights{
+    {"candle", candle},
     {"candles", candles, {"three"}},
     {"oil lamp", oil_lamp, {"green", "red"}},
     {"paper lamp", paper_lamp, {"pale"}},

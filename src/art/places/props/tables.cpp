@@ -61,6 +61,22 @@ void scales(Scene& s) {
   }
 }
 
+// On a table, like the next one.
+void open_book(Scene& s) {
+  s.cut({{-26, 0}, {26, 0}, {21, -11}, {-21, -11}}, indigo, 1);
+  for (double facing : {-1.0, 1.0})
+    s.shape({{0, -2}, {facing * 23, -3}, {facing * 19, -12}, {facing * 9, -13}, {0, -10}}, fine_paper, 0.9);
+  for (int i = 1; i < 5; ++i)
+    for (double facing : {-1.0, 1.0}) s.rule({facing * i * 4.4, -4}, {facing * i * 3.8, -10.5}, 1.1, 0.6);
+}
+
+void knife(Scene& s) {
+  s.shadow({2, 1}, 26, 3);
+  s.shape({{-4, -3}, {14, -6}, {30, -12}, {22, -3}, {10, 1}, {-4, 1}}, blade, 1);
+  s.block(-18, -4, 15, 5, mahogany, 1);
+  s.block(-5, -5.5, 3, 8, gilt, 0.8);
+}
+
 }  // namespace
 
 // On the floor.
@@ -84,17 +100,6 @@ void table(Scene& s, Look look) {
   }
 }
 
-void legs(Scene& s, double x, double y, double half, double high, double k, Colour c) {
-  for (double u : {-half, half - 6 * k}) s.block(x + u, y - high, 6 * k, high, s.darker(c, 0.15), 1);
-}
-
-// The top of a table is seen a little from above.
-void board(Scene& s, double x, double y, double half, double deep, double k, Colour c) {
-  s.straight({{x - half, y}, {x + half, y}, {x + half - deep * 0.7, y - deep}, {x - half + deep * 0.7, y - deep}});
-  s.fade_edged({0, y - deep}, lighter(c, 0.22), {0, y}, lighter(c, 0.08), 1.1);
-  s.block(x - half, y, half * 2, 6 * k, s.darker(c, 0.12), 1.1);
-}
-
 const std::vector<Prop> tables{
     {"table", table, {"tea", "wine", "crimson"}},
     {"feast table", feast_table, {"crimson"}},
@@ -102,6 +107,8 @@ const std::vector<Prop> tables{
     {"sand tray", sand_tray},
     {"mirror", mirror},
     {"scales", scales},
+    {"open book", open_book},
+    {"knife", knife},
 };
 
 }  // namespace atelier::places

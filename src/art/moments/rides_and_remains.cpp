@@ -1,32 +1,11 @@
-#include "art/moments/hero.h"
-
+// What takes more than a body: a ride, and what is left of somebody.
+#include "art/moments/deeds.h"
 #include "art/people/hair.h"
-#include "art/people/held.h"
 #include "art/tables.h"
 
 namespace atelier::moments {
 
-namespace {
-
 using people::Looks;
-using people::Stance;
-
-constexpr Stance waiting{{0, -49}, -0.03, 0, {8, 0}, {-8, 0}, {18, -52}, {-15, -56}, 1.25, 0.75},
-    walking{{0, -48}, 0.08, 0, {19, 0}, {-17, -2}, {14, -58}, {-16, -62}, 1.9, 0.9},
-    alone{{0, -49}, 0, 0.12, {9, 0}, {-9, 0}, {12, -50}, {-13, -54}, 1.3, 1.1};
-
-Looks holding(Looks hero, std::string_view thing) {
-  hero.holds = &called(thing, people::things_to_hold);
-  return hero;
-}
-
-}  // namespace
-
-void waits(Brush& b, const Looks& hero) { figure(b, holding(hero, "sword"), waiting); }
-
-void walks(Brush& b, const Looks& hero) { figure(b, holding(hero, "nothing"), walking); }
-
-void stands_alone(Brush& b, const Looks& hero) { figure(b, holding(hero, "sword"), alone, people::Facing::left); }
 
 // ---- On horseback ----
 
