@@ -2,11 +2,15 @@
 #include <cstdint>
 #include <string>
 
-// The game's two clocks. Frames move both: the loop sets them once a frame, so that a wait, an animation and a
-// save's date all speak of the same moment, and a test can play an hour in a second.
+// The game's two clocks. Frames move both, so that a wait, an animation and a save's date all speak of the same moment,
+// and a test can play an hour in a second.
 struct Clock {
   double now = 0;            // game time in milliseconds
+  double speed = 1;          // for a while all may go faster: movements, effects and waits
   std::int64_t seconds = 0;  // the wall clock
+  // A sixtieth of a second later.
+  void step() { now += speed * step_time; }
+  static constexpr double step_time = 1000.0 / 60;
   // "12月22日 21:04", local time
   std::string text() const;
 };

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
+#include <limits>
 #include <numbers>
 #include <stdexcept>
 
@@ -287,7 +288,8 @@ void Node::draw(Canvas& canvas, const Transform& above, Colour light, int streng
 
 void Node::tween(std::string_view attribute, std::vector<Key> keys) {
   std::erase_if(tweens_, [&](const Tween& t) { return t.attribute == attribute; });
-  keys.insert(keys.begin(), {0, value(attribute)});
+  if (keys[0].milliseconds > 0) keys.insert(keys.begin(), {0, value(attribute)});
+  set(attribute, keys[0].value);
   tweens_.push_back({std::string(attribute), std::move(keys), game_clock.now});
 }
 
@@ -295,7 +297,7 @@ static double value_at(const std::vector<Node::Key>& keys, double time) {
   for (std::size_t i = 1; i < keys.size(); ++i) {
     const auto &from = keys[i - 1], &to = keys[i];
     if (time < to.milliseconds)
-      return from.value + (to.value - from.value) * (time - from.milliseconds) / (to.milliseconds - from.milliseconds);
+      return from.value + (to.value - from.value) * to.curve(time, from.milliseconds, to.milliseconds);
   }
   return keys.back().value;
 }
@@ -321,6 +323,12 @@ void Node::move(double now) {
     set(tween.attribute, tween.attribute == "colour" ? colour_at(tween.keys, time) : value_at(tween.keys, time));
     if (tweens_.empty() && passing) return remove();
   }
+}
+
+void Node::finish() {
+  move(std::numeric_limits<double>::infinity());
+  const auto children = children_;  // what only passes goes
+  for (const auto& node : children) node->finish();
 }
 
 void Node::play(double now) {

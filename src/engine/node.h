@@ -8,6 +8,7 @@
 
 #include "engine/canvas.h"
 #include "engine/component.h"
+#include "engine/motion.h"
 #include "engine/text.h"
 
 // What anybody may change of a node, and what its clones begin with.
@@ -110,15 +111,18 @@ class Node : public Looks, public std::enable_shared_from_this<Node> {
   void set(std::string_view attribute, double value);
   static std::vector<std::string_view> attribute_names();
 
-  // ---- Movements
+  // ---- Movements, with the lengths and curves of motion.h
   struct Key {
     double milliseconds, value;
+    double (*curve)(double, double, double) = motion::part;  // on the way there
   };
-  // The attribute passes through these values; with one, from where it is now.
+  // The attribute passes through these values, from where it is now or from what it shall be at 0.
   void tween(std::string_view attribute, std::vector<Key>);
   void tween(std::string_view attribute, double milliseconds, double value) {
     tween(attribute, {{milliseconds, value}});
   }
+  // All that moves here, and on what it holds, has arrived.
+  void finish();
 
   // ---- For the stage
   Transform to_stage() const;

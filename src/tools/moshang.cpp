@@ -27,7 +27,6 @@ static void play() {
   open_sound();
   game.start();
   // Sixty steps a second, however often the screen shows one. After a long pause the game goes on from where it was.
-  constexpr double step = 1000.0 / 60;
   constexpr long most_at_once = 5;
   auto last = std::chrono::steady_clock::now();
   double behind = 0;
@@ -37,10 +36,10 @@ static void play() {
     game_clock.seconds = std::time(nullptr);
     window.write_in(stage.focus());
     for (const Input& input : window.input()) game.take(input);
-    const long due = std::lround(behind / step);
-    behind -= double(due) * step;
+    const long due = std::lround(behind / Clock::step_time);
+    behind -= double(due) * Clock::step_time;
     for (long i = 0; i < std::min(due, most_at_once); ++i) {
-      game_clock.now += step;
+      game_clock.step();
       game.step();
     }
     window.show(game.draw(window.scale()));

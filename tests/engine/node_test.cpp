@@ -131,6 +131,23 @@ TEST_F(Nodes, MovementsPassThroughTheirKeys) {
   game_clock.now = 0;
 }
 
+// It comes from 30 further out, goes at once and comes to rest. Whoever doesn't want to wait sees the end.
+TEST_F(Nodes, MovementsHaveCurvesAndAnEndAtOnce) {
+  Node& node = screen->add(group("node", 0, 0, 10, 10));
+  Node& passing = node.add(group("passing", 0, 0, 10, 10));
+  passing.passing = true;
+  passing.tween("alpha", motion::slow, 0);
+  node.tween("x", {{0, 30}, {motion::usual, 0, motion::arrive}});
+  EXPECT_EQ(node.x(), 30);
+  game_clock.now = motion::usual / 2;
+  stage.step();
+  EXPECT_EQ(node.x(), 30 - 30 * 7 / 8.0);
+  node.finish();
+  EXPECT_EQ(node.x(), 0);
+  EXPECT_TRUE(node.children().empty());
+  game_clock.now = 0;
+}
+
 TEST(Layouts, EveryOneOpens) {
   for (const std::string& name : layout_names()) EXPECT_NO_THROW(build_layout(name)) << name;
   for (const std::string_view part : part_names()) {

@@ -2,7 +2,7 @@
 // What a blow leaves in the air is made of these. All of it depends on the time alone: the same t gives the same
 // stroke.
 #include "art/blows/blows.h"
-#include "art/motion.h"
+#include "engine/motion.h"
 
 namespace atelier::blows {
 

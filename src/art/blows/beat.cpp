@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "art/motion.h"
+#include "engine/motion.h"
 
 namespace atelier::blows {
 

@@ -18,7 +18,6 @@
 #include "tools/drive/script.h"
 
 namespace fs = std::filesystem;
-constexpr double frame_time = 1000.0 / 60;
 constexpr std::int64_t first_second = 1'700'000'000;
 
 struct Failure : std::runtime_error {
@@ -83,7 +82,7 @@ class Driver {
   }
 
   void frame() {
-    game_clock.now += frame_time;
+    game_clock.step();
     game_clock.seconds = first_second + jumped_ + static_cast<std::int64_t>(game_clock.now / 1000);
     game_->step();
   }
