@@ -4,6 +4,7 @@
 #include "engine/pictures.h"
 #include "game/codes.h"
 #include "game/media/media.h"
+#include "game/world/entrance.h"
 #include "game/world/stories.h"
 #include "names/fields.h"
 #include "tests/world.h"
@@ -120,10 +121,10 @@ struct Box {
   }
 };
 
-static Box box_of(const Entry& slot) {
+static Box box_of(const Entry& slot, Rec map) {
   constexpr double letter = 16, name_height = 20, raised = 8;
   const Rec place = rec(slot[F::城市]);
-  const PictureSize sign = picture_size(place[F::图标].id());
+  const PictureSize sign = picture_size(sign_of(place, map));
   const double x = slot[F::位置].entry()[F::x].number(), y = slot[F::位置].entry()[F::y].number() + raised;
   const double half = std::max<double>(sign.width, letter * double(place[F::名称].text().size()) / 3) / 2;
   return {x - half, x + half, y - sign.height / 2.0 - name_height, y + sign.height / 2.0};
@@ -138,7 +139,7 @@ TEST_F(Maps, NobodyStandsInAnotherOnesWay) {
     if (code(map) != world_map) taken.push_back(map_name);
     if (map[F::显示主菜单] == 1) taken.insert(taken.end(), {state, menu});
     for (const Value& slot : map[F::城市列表].list()) {
-      const Box box = box_of(slot.entry());
+      const Box box = box_of(slot.entry(), map);
       const std::string& name = rec(slot.entry()[F::城市])[F::名称].text();
       EXPECT_TRUE(box.left >= 0 && box.right <= 640 && box.bottom >= 0 && box.top <= 480) << code(map) << ' ' << name;
       for (const Box& other : taken) EXPECT_FALSE(box.meets(other)) << code(map) << ' ' << name;

@@ -74,4 +74,6 @@ void map_of_the_land(Scene& s, const Place&) {
   s.lighten(0.2);
 }
 
+void landmark(Scene& s, const Place& place) { put_things(s, place); }
+
 }  // namespace atelier::places

@@ -25,6 +25,7 @@ const NamedStage stages[] = {
     {"cave", cave, true},         {"silk", silk},           {"lacquer", lacquer},
     {"paper", paper_sheet},       {"black", black},         {"soil", soil},
     {"ornament", ornament},       {"map", map_of_the_land}, {"sea floor", sea_floor},
+    {"landmark", landmark},
 };
 
 // "burnt house -0.34 318 1.2": words first, then numbers.

@@ -3,6 +3,7 @@
 // words below; a word that doesn't exist is told with its line.
 //
 // stage     open air | room (a hall, seen from its door), chamber (seen from within), cave
+//           landmark: a few things and no ground, 80 high, for the map of the land
 //           silk, lacquer, paper, black, soil, ornament, map (of the land), sea floor: pictures that are no places
 // hour      day, morning, dawn, golden, evening, grey, cold, storm, night | inside also: cool, warm, lamplit, dim,
 //           torchlit, moonlit, icy, sickly
@@ -42,7 +43,7 @@
 // plants: bushes², flowers², tall grass (dry), reeds (dry), lotus (dry)
 // rocks: boulder (snowy, burnt), rocks (snowy, burnt), rockery (snowy, burnt), flat rock, ore rocks, stone
 //   column, cave mouth (bright), stalactites
-// cliffs: cliff (snowy), volcano
+// cliffs: cliff (snowy), volcano, peak (snowy)
 // water and ice: waterfall, brook (turned), pool (dark), iceberg, icicles
 // boats: boat (open), sampan, junk³, ship mast
 // camps: tent (black), hide tent, fur bed, roast

@@ -18,6 +18,7 @@ void black(Scene&, const Place&);
 void soil(Scene&, const Place&);
 void ornament(Scene&, const Place&);
 void map_of_the_land(Scene&, const Place&);
+void landmark(Scene&, const Place&);
 void sea_floor(Scene&, const Place&);
 
 // What stands there, in the order of the table. What stands far away pales in the mist, if there is some; in small

@@ -11,11 +11,14 @@ static const atelier::places::Place& place_of(std::uint32_t picture) {
 }
 bool has_ground(std::uint32_t picture) { return atelier::places::has_ground(place_of(picture)); }
 
-static void place(atelier::Brush& brush, const Asked& asked) {
+void paint_place(atelier::Brush& brush, std::uint32_t picture, PlaceFrame frame, double width) {
   using atelier::places::For;
   constexpr For frames[] = {For::map, For::talk, For::battle};  // in the order of PlaceFrame
-  cairo_scale(brush.cr, asked.height / 480, asked.height / 480);
-  atelier::places::paint(brush, place_of(asked.id), frames[asked.frame], asked.width * 480 / asked.height);
+  atelier::places::paint(brush, place_of(picture), frames[frame], width);
 }
-const Painted places{0x5605, {853, 480}, place}, more_places{0x5615, {853, 480}, place},
-    behind_maps{0x56050029, {640, 480}, place};
+
+static void place(atelier::Brush& brush, const Asked& asked) {
+  cairo_scale(brush.cr, asked.height / 480, asked.height / 480);
+  paint_place(brush, asked.id, PlaceFrame(asked.frame), asked.width * 480 / asked.height);
+}
+const Painted places{0x5605, {853, 480}, place}, more_places{0x5615, {853, 480}, place};

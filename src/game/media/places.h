@@ -3,7 +3,12 @@
 // people fight all over its ground.
 #include <cstdint>
 
+#include "art/brush.h"
+
 enum PlaceFrame { seen_on_maps, seen_in_talks, seen_in_battles };
+
+// 480 high.
+void paint_place(atelier::Brush&, std::uint32_t picture, PlaceFrame, double width);
 
 // Whether people can stand there: the land from above, silk and lacquer are no places.
 bool has_ground(std::uint32_t picture);

@@ -19,16 +19,24 @@ static void each_called(const std::string& name, Do act) {
 }
 static bool starts_story(Rec place) { return rec(place[F::关联事件]) && !rec(place[F::关联地图]); }
 
+std::uint32_t sign_of(Rec place, Rec map) {
+  constexpr Rec land{0x10060001};
+  const std::uint32_t own = place[F::图标].id();
+  const Rec beyond = rec(place[F::关联地图]);
+  const bool landmark = own >> 12 == 0x56061;
+  return landmark && beyond && map != land ? 0x56064000 | (beyond[F::地图背景].id() & 0xfff) : own;
+}
+
 class Entrance : public Component {
  public:
-  void show(Rec place) {
+  void show(Rec place, Rec map) {
     place_ = place;
     const std::string& name = place[F::名称].text();
     const bool locked = bool(place[F::锁定]);
     node().at("名称").say(name);
     node().at("闪名").say(name);
     Node& button = node().at("按钮");
-    button.as<Button>().picture(place[F::图标].id());
+    button.as<Button>().picture(sign_of(place, map));
     button.colour = Colour::of(locked ? 0x707070 : 0xffffff);
     node().at("锁").visible = locked;
     Node &caption = node().at("闪名"), &plate = node().at("闪名框");
@@ -68,11 +76,11 @@ class Entrance : public Component {
 };
 const ComponentType<Entrance> c_citymap_system_city{"c_citymap_system_city"};
 
-std::shared_ptr<Node> entrance_button(const std::string& name, Rec place, double x, double y) {
+std::shared_ptr<Node> entrance_button(const std::string& name, Rec place, Rec map, double x, double y) {
   auto button = build_layout("v_citymap_system_city");
   button->name = name;
   const double half = button->width() / 2;
   button->hang({0, 0, 0, 0}, {x - half, x + half, y - half, y + half});
-  button->as<Entrance>().show(place);
+  button->as<Entrance>().show(place, map);
   return button;
 }

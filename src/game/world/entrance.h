@@ -4,5 +4,7 @@
 #include "engine/node.h"
 #include "runtime/record.h"
 
-// The button of a place or a person on the map, at this place of the layer that it will stand on.
-std::shared_ptr<Node> entrance_button(const std::string& name, Rec place, double x, double y);
+// What a place or a person shows on this map: a landmark on the land, a head, or a small view of where the way leads.
+std::uint32_t sign_of(Rec place, Rec map);
+// Its button, at this place of the layer that it will stand on.
+std::shared_ptr<Node> entrance_button(const std::string& name, Rec place, Rec map, double x, double y);

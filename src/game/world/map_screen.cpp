@@ -75,7 +75,7 @@ class MapScreen : public Component {
       if (!place || !slot[F::位置].has()) continue;
       const Entry& at = slot[F::位置].entry();
       const bool hidden = slot[F::隐藏] == 1;
-      layer.add(entrance_button(std::to_string(i + 1), place, hidden ? 1280 : at[F::x].number(),
+      layer.add(entrance_button(std::to_string(i + 1), place, map, hidden ? 1280 : at[F::x].number(),
                                 hidden ? 1280 : at[F::y].number()));
     }
   }

@@ -1,3 +1,4 @@
+#include "art/places/mountains.h"
 #include "art/places/props/leaves.h"
 #include "art/places/props/props.h"
 #include "art/places/props/rock_face.h"
@@ -48,11 +49,20 @@ void volcano(Scene& s) {
             [](double t) { return 1 - 0.8 * t; });
 }
 
+// Small, as maps of the land have them.
+void peak(Scene& s, Look look) {
+  const Season was = s.season;
+  s.season.snow = look == "snowy";
+  mountain(s, {0, 0, 76, 62, 0, 1.25});
+  s.season = was;
+}
+
 }  // namespace
 
 const std::vector<Prop> cliffs{
     {"cliff", cliff, {"snowy"}},
     {"volcano", volcano},
+    {"peak", peak, {"snowy"}},
 };
 
 }  // namespace atelier::places
