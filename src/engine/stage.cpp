@@ -62,7 +62,10 @@ void Stage::take(const Input& input) {
   if (input.kind == Kind::key) {
     // Keys go to the field that is written in, otherwise to the screen that a click in the middle would reach.
     Node* front = writing.take(input) ? nullptr : hit(0, 0);
-    if (front) tell(*front, [&](Component& c) { c.key_down(input.text); });
+    if (!front) return;
+    // Whatever a right click leaves, Escape leaves too.
+    if (input.text == "Escape") tell(*front, [&](Component& c) { c.right_click(*front); });
+    else tell(*front, [&](Component& c) { c.key_down(input.text); });
     return;
   }
   const bool moves = input.kind != Kind::wheel;

@@ -5,6 +5,8 @@
 
 #include "engine/sound.h"
 #include "engine/stage.h"
+#include "engine/widgets/bar.h"
+#include "engine/widgets/button.h"
 #include "game/creation/phrases.h"
 #include "game/hero/hero.h"
 #include "game/notices/notices.h"
@@ -16,13 +18,30 @@ constexpr int budget = 140, most = 70, portraits = 16;
 constexpr std::size_t longest_surname = 6, longest_name = 12;  // bytes: two and four characters
 
 struct Gift {
-  const char* name;
+  const char *name, *meaning;
   int rolled, attribute;
 };
-constexpr Gift gifts[] = {
-    {"力道", 101, 力道}, {"根骨", 102, 根骨}, {"悟性", 103, 悟性}, {"灵敏", 104, 灵敏}, {"福缘", 105, 福缘}};
+constexpr Gift gifts[] = {{"力道", "打得重", 101, 力道},
+                          {"根骨", "活得久", 102, 根骨},
+                          {"悟性", "学得快", 103, 悟性},
+                          {"灵敏", "躲得开", 104, 灵敏},
+                          {"福缘", "运气好", 105, 福缘}};
 
 class CreationScreen : public Component {
+  // A row for each gift.
+  void init() override {
+    double y = 158;
+    for (const Gift& gift : gifts) {
+      Node& row = node().add_one(node().at("行"));
+      row.name = gift.name;
+      row.place(0, y);
+      row.at("名").say(gift.name);
+      row.at("说").say(gift.meaning);
+      y -= 50;
+    }
+    node().at("secret").raise();
+  }
+
   void start() override {
     node().at("姓").say(hero[姓].text());
     node().at("名").say(hero[名].text());
@@ -40,11 +59,24 @@ class CreationScreen : public Component {
     node().at("序号").say(std::to_string(portrait_));
   }
   void refresh() {
-    for (std::size_t i = 0; i < gifts_.size(); ++i) node().at(gifts[i].name).at("值").say(std::to_string(gifts_[i]));
+    for (std::size_t i = 0; i < gifts_.size(); ++i) {
+      const int born = hero[gifts[i].rolled].whole();
+      const Node& row = node().at(gifts[i].name);
+      row.at("值").say(std::to_string(gifts_[i]));
+      row.at("条").as<Bar>().show(gifts_[i], most);
+      row.at("生来").as<Bar>().show(born, most);
+      dim(row.at("left"), gifts_[i] <= born);
+      dim(row.at("right"), gifts_[i] >= most || points_left() == 0);
+    }
     node().at("余点").say(std::to_string(points_left()));
     const bool man = hero[F::性别] == 1;
-    node().at("男").look.style = man ? 3 : 9;
-    node().at("女").look.style = man ? 9 : 3;
+    node().at("男").as<Button>().choose(man);
+    node().at("女").as<Button>().choose(!man);
+  }
+  // A grey arrow still says why it doesn't move.
+  static void dim(const Node& arrow, bool dimmed) {
+    if (dimmed) arrow.as<Button>().disable();
+    else arrow.as<Button>().enable();
   }
 
   // ---- Talent
@@ -81,16 +113,15 @@ class CreationScreen : public Component {
     else if (name == "确定") accept_phrase();
     refresh();
   }
-  void roll_over(Node& target) override {
-    if (target.name == "secret_order") target.look.style = 1;
-  }
-  void roll_out(Node& target) override {
-    if (target.name == "secret_order") target.look.style = 8;
+  void right_click(Node&) override { open_phrase(false); }
+  void key_down(const std::string& key) override {
+    if (key == "Return" && node().at("secret").visible) accept_phrase();
   }
 
   void open_phrase(bool open) {
     node().at("secret").visible = open;
     node().at("secret_order").visible = !open;
+    stage.focus(open ? &node().at("secret/文本") : nullptr);
   }
   void accept_phrase() {
     node().at("密令").say(node().at("secret/文本").text());

@@ -79,6 +79,12 @@ void bar(Brush& brush, const Asked& asked) {
   brush.fade({0, 0}, atelier::lighter(full, 0.32), 1, {0, asked.height}, full, 1);
 }
 
+// What lies behind a question steps back.
+void veil(Brush& brush, const Asked&) {
+  brush.set(atelier::rgb(0x1a130a), 0.45);
+  cairo_paint(brush.cr);
+}
+
 // A stroke of ink on which white letters stand, whatever lies below.
 void ink_stroke(Brush& brush, const Asked& asked) {
   cairo_pattern_t* stroke = cairo_pattern_create_linear(0, 0, asked.width, 0);
@@ -127,8 +133,10 @@ constexpr Part all[] = {
     {0x56300031, {56, 56}, with_states<parts::thing_rim>, 8},
     {0x56300032, {78, 48}, with_states<parts::view_rim>, 4},
     {0x56300033, {56, 56}, with_states<parts::medal_rim>, 6},
+    {0x56300040, {853, 480}, veil},
 
     // Numbers of single screens
+    {0x56160014, {32, 32}, with_states<parts::closing_seal>, 4},
     {0x56062, {86, 34}, board, 4},
     {0x5616008b, {420, 34}, ink_stroke},
     {0x560a0014, {60, 18}, label},

@@ -42,12 +42,7 @@ class Title : public Component {
     trig_event("开始结束");
   }
 
-  void roll_over(Node& target) override {
-    if (target.name == "清除成就") target.look.style = 1;
-  }
-  void roll_out(Node& target) override {
-    if (target.name == "清除成就") target.look.style = 3;
-  }
+  void right_click(Node&) override { node().at("提示").visible = false; }
 };
 const ComponentType<Title> c_newgame{"c_newgame"};
 
@@ -113,19 +108,27 @@ const Command<void()> gameout("gameout", [] {
 // ---- The bulletin, and short films
 
 class Bulletin : public Component {
-  // The texts stand one below the other on the page that scrolls.
+  ScrollView& page() const { return node().at("页面").as<ScrollView>(); }
+
+  // The texts stand one below the other. The welcome fills the first view, and the next heading shows its head.
   void start() override {
-    Node& page = node().at("页面").as<ScrollView>().content();
-    page.resize(page.width(), 800);
+    struct Part {
+      const char* name;
+      double left, gap;
+    };
     double top = 0;
-    for (const char* name : {"内容", "更新标题", "更新说明"}) {
+    for (const auto& [name, left, gap] : {Part{"内容", 10, 20}, {"更新标题", 25, 8}, {"更新说明", 10, 0}}) {
       const auto text = node().at("正文").at(name).shared_from_this();
-      const double height = text->text_height() + 14;
-      page.add(text).hang({0, 1, 1, 1}, {10, -10, top - height, top});
-      top -= height;
+      const double height = text->text_height();
+      page().content().add(text).hang({0, 1, 1, 1}, {left, -10, top - height, top});
+      top -= height + gap;
     }
   }
+  void update() override {
+    for (const char* more : {"更多", "余白"}) node().at(more).visible = page().offset() < page().end() - 1;
+  }
   void click(Node& target) override {
+    if (target.name == "更多") page().scroll(node().at("页面").height() * 0.8);
     if (target.name != "关闭") return;
     play_sound(click_sound);
     removeUI("v_bulletin");
