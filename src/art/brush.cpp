@@ -83,6 +83,11 @@ double Brush::any(double low, double high) {
 
 void Brush::set(Colour c, double alpha) { cairo_set_source_rgba(cr, c.r, c.g, c.b, alpha); }
 
+void Brush::quickly() {
+  cairo_set_antialias(cr, CAIRO_ANTIALIAS_FAST);
+  cairo_set_tolerance(cr, 0.25);
+}
+
 // ---- Paths ----
 
 void Brush::straight(const Points& p) {

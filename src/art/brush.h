@@ -60,6 +60,8 @@ class Brush {
   double any(double low, double high);
   bool chance(double part) { return any(0, 1) < part; }
   void set(Colour, double alpha = 1);
+  // Edges a little coarser, in half the time: for what moves.
+  void quickly();
 
   // ---- Paths: each begins anew, and waits to be filled ----
 

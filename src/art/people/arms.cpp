@@ -50,7 +50,10 @@ void bare_hand(Brush& b, const Body& s, Point at, double turn) {
 }
 
 void weapon(Brush& b, const Body& s, Point hand, double turn) {
-  if (s.holds.in_hand) b.placed(hand, 1, turn, [&] { s.holds.in_hand(b, s.holds, s.wind); });
+  if (!s.holds.in_hand) return;
+  const double room = 3 - hand.y, length = s.holds.front;  // of who has fallen it lies on the ground
+  if (std::sin(turn) * length > room) turn = std::asin(room / length);
+  b.placed(hand, 1, turn, [&] { s.holds.in_hand(b, s.holds, s.wind); });
 }
 
 void drawn_bow(Brush& b, const Body& s, Point hand) {
@@ -98,7 +101,7 @@ void far_arm(Brush& b, const Body& s) {
   const Point hand = arm(b, s, s.far_shoulder, s.stance.far_hand, true);
   const double turn = heading(s.far_shoulder, hand);
   if (s.holds.both_hands) weapon(b, s, hand, turn_of_weapon(s, turn - 0.5, 1.1));
-  if (s.holds.grip == Grip::bow) drawn_bow(b, s, hand);
+  if (s.holds.grip == Grip::bow) b.turned(hand.y > -34 ? 1.3 : 0, hand, [&] { drawn_bow(b, s, hand); });
   if (s.holds.grip != Grip::pole) far_hand(b, s, hand, turn);
 }
 

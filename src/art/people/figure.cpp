@@ -7,6 +7,8 @@ namespace atelier::people {
 
 namespace {
 
+constexpr double leg_length = 47.5, sole = -5;  // the ankle is over it
+
 bool reaches(Extent extent, const Looks& l) {
   const bool refined = l.woman || l.old() || l.hair->learned;
   return extent == Extent::always || (extent == Extent::refined && refined);
@@ -18,8 +20,17 @@ Stance seated(Stance p) {
   return {{-4, -40}, p.lean * 0.6, p.nod, {25, -9}, {21, -10}, p.near_hand + back, p.far_hand + back, p.weapon, p.wind};
 }
 
+// As low as he must be for both feet to stay on the ground.
+Stance standing(Stance p) {
+  for (Point foot : {p.near_foot, p.far_foot}) {
+    const double aside = std::min(leg_length, std::abs(foot.x - p.hip.x) + 3);
+    p.hip.y = std::max(p.hip.y, foot.y + sole - std::sqrt(leg_length * leg_length - aside * aside));
+  }
+  return p;
+}
+
 Stance held_by(const Looks& l, Stance p) {
-  if (l.has(Mark::wheelchair)) p = seated(p);
+  p = l.has(Mark::wheelchair) ? seated(p) : standing(p);
   if (!l.has(Mark::hump)) return p;
   p.lean += 0.24;
   p.nod -= 0.24;
@@ -83,7 +94,7 @@ void shadow(Brush& b, const Body& s) {
 Point leg(Brush& b, const Body& s, Point foot, bool far) {
   const double thick = s.thick;
   const Point hip = s.stance.hip + Point{(far ? 4 : -3) * s.build.girth, 0},
-              ankle = reach(hip, foot + Point{0, -5}, 47.5), knee = joint(hip, ankle, 24, -1),
+              ankle = reach(hip, foot + Point{0, sole}, leg_length), knee = joint(hip, ankle, 24, -1),
               shin = knee * 0.45 + ankle * 0.55;
   const Colour boot = far ? mix(s.cut.boots, ink, 0.3) : s.cut.boots;
   limb(b, {hip, knee, ankle}, {8.2 * thick, 6.6 * thick, 5 * thick}, far ? mix(s.trousers, ink, 0.22) : s.trousers);

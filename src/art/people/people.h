@@ -48,7 +48,7 @@ Stance stance(const Looks&, const Bearing&);
 void figure(Brush&, const Looks&, const Stance&, Facing = Facing::right);
 
 // How far the largest movement reaches from the feet of who looks to the right.
-inline constexpr double reach_left = 112, reach_right = 144, reach_up = 182, reach_down = 26;
+inline constexpr int reach_left = 100, reach_right = 150, reach_up = 198, reach_down = 24;
 
 // ---- Game and vermin: each in a square of 100, looking to the right, its feet at 92 ----
 

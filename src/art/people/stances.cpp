@@ -61,6 +61,13 @@ Stance striking(const Held& holds) {
 double between(double a, double b, double part) { return a + (b - a) * part; }
 Point between(Point a, Point b, double part) { return a + (b - a) * part; }
 
+// He leans away from the blow that he will strike, and his feet stay.
+Stance drawn_back(const Stance& guard, const Stance& blow) {
+  Stance p = between(guard, blow, -0.5);
+  p.near_foot = guard.near_foot, p.far_foot = guard.far_foot;
+  return p;
+}
+
 }  // namespace
 
 Stance between(const Stance& a, const Stance& b, double part) {
@@ -76,8 +83,9 @@ Bearing between(const Bearing& a, const Bearing& b, double part) {
 }
 
 Stance stance(const Looks& l, const Bearing& does) {
-  const double strike = does.strike < 0 ? does.strike * 0.5 : does.strike;
-  const Stance moves = between(on_guard(*l.holds), striking(*l.holds), strike),
+  const Stance guard = on_guard(*l.holds), blow = striking(*l.holds),
+               moves = does.strike < 0 ? between(guard, drawn_back(guard, blow), -does.strike)
+                                       : between(guard, blow, does.strike),
                gives_way = between(moves, thrown_back, does.hurt);
   return l.has(Mark::wheelchair) ? gives_way : between(gives_way, on_one_knee, does.down);
 }

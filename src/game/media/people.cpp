@@ -1,5 +1,5 @@
-// Portraits and medals: 0x56080001 is person 1, 0x56081001 the first young man, 0x56082001 the first young woman; on
-// the map 0x56063001 is person 1.
+// Portraits and medals. Portrait 0x56080001 is person 1, 0x56081001 the first young man, 0x56082001 the first young
+// woman, and 0x56089001 on are the heroes of whom somebody has heard. On the map 0x56063001 is person 1.
 #include "art/people/people.h"
 
 #include "art/parts/parts.h"
@@ -12,9 +12,17 @@ static ArtTable<atelier::people::Person> people("people.tsv", atelier::people::r
     heroes("heroes.tsv", atelier::people::read_people);
 
 const atelier::people::Looks& looks_of(std::uint32_t portrait) {
-  const unsigned number = portrait & 0xfff, kind = portrait >> 12 & 15;
-  const bool is_hero = portrait >> 16 == 0x5608 && (kind == 1 || kind == 2);
-  return is_hero ? heroes[number + (kind - 1) * 16].looks : people[number].looks;
+  const unsigned number = portrait & 0xfff;
+  switch (portrait >> 12 & 0xf) {
+    case 1:
+      return heroes[number].looks;
+    case 2:
+      return heroes[16 + number].looks;
+    case 9:
+      return heroes[32 + number].looks;
+    default:
+      return people[number].looks;
+  }
 }
 
 static void framed(atelier::Brush& brush, const Asked& asked, auto frame) {
@@ -24,8 +32,8 @@ static void framed(atelier::Brush& brush, const Asked& asked, auto frame) {
                   [&] { atelier::people::portrait(inside, looks_of(asked.id), 100 * h / w); });
   });
 }
-static void portrait(atelier::Brush& brush, const Asked& asked) { framed(brush, asked, parts::portrait); }
-const Painted portraits(0x5608, {100, 100}, portrait, 5), standing(0x5609, {160, 240}, portrait, 5);
+const Painted portraits(
+    0x5608, {100, 100}, [](atelier::Brush& brush, const Asked& asked) { framed(brush, asked, parts::portrait); }, 5);
 const Painted medals(
     0x56063, {56, 56},
     [](atelier::Brush& brush, const Asked& asked) {

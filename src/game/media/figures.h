@@ -1,0 +1,22 @@
+#pragma once
+// Somebody's whole figure, in battles, in the party and in the bag: picture 0x56090007 is whoever portrait 0x56080007
+// shows, and its frames are what he does there.
+//
+//   fighter.show(figure_of(portrait));
+//   fighter.resize(figure_size.width * 0.7, figure_size.height * 0.7);
+//   fighter.frame(figure_frame(atelier::people::between(at_rest, lunge, 0.6), Facing::left));
+#include "art/people/people.h"
+#include "engine/pictures.h"
+
+constexpr std::uint32_t figure_of(std::uint32_t portrait) { return portrait + 0x10000; }
+
+// A grown man is 125 high in it. His feet stand in its middle, so high above its lower edge.
+inline constexpr int figure_feet = atelier::people::reach_down;
+inline constexpr PictureSize figure_size{2 * atelier::people::reach_right, atelier::people::reach_up + figure_feet};
+
+// What he fights with: his own weapon, or what an art is made for.
+enum class Armed { as_usual, palm, finger, sword, blade, staff, needles, count };
+
+// The nearest of the few that are painted.
+int figure_frame(const atelier::people::Bearing&, atelier::people::Facing = atelier::people::Facing::right,
+                 Armed = Armed::as_usual);
