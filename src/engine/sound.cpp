@@ -5,102 +5,168 @@
 
 #include <algorithm>
 #include <chrono>
-#include <filesystem>
 #include <future>
 #include <memory>
+#include <optional>
 #include <unordered_map>
 
 #include "engine/files.h"
 #include "engine/pictures.h"
+#include "music/effect.h"
+#include "music/orchestra.h"
+#include "music/tunes.h"
 
-struct FreeChunk {
-  void operator()(Mix_Chunk* chunk) const { Mix_FreeChunk(chunk); }
+template <auto free>
+struct Freeing {
+  void operator()(auto* thing) const { free(thing); }
 };
-using Chunk = std::unique_ptr<Mix_Chunk, FreeChunk>;
+using Chunk = std::unique_ptr<Mix_Chunk, Freeing<Mix_FreeChunk>>;
+using Track = std::unique_ptr<Mix_Music, Freeing<Mix_FreeMusic>>;
 
-constexpr int rate = 44100, music_channel = 0;
+constexpr int rate = 44100, solo_channel = 0;
+
+struct Playing {
+  std::uint32_t id = 0;
+  bool loops = false;
+  bool operator==(const Playing&) const = default;
+};
+static Playing wanted, heard;
 static bool open = false;
-static std::uint32_t music = 0, loaded = 0;  // what shall play, and what the track is
-static bool music_loops = false;
-static Chunk track;  // the last one; others are made anew when their time comes, for each takes some thirty megabytes
-static std::unordered_map<std::uint32_t, Chunk> effects;
-static std::unordered_map<std::uint32_t, std::future<Chunk>> coming;  // tracks that are being composed
+static Track track;                    // music from a file, in place of the orchestra's
+static double volume = 1, breath = 1;  // of the music, 0 while a long effect plays
 
-// Whatever the sound card prefers, the mixer keeps to these samples: composed ones go into it as they are.
-void open_sound() {
-  open = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && Mix_OpenAudioDevice(rate, AUDIO_S16SYS, 2, 1024, nullptr, 0) == 0;
-  if (open) Mix_ReserveChannels(1);
+using Effects = std::unordered_map<std::uint32_t, Chunk>;
+static std::unique_ptr<Orchestra> orchestra;
+static Effects effects;
+// A font takes its time, and so do the longer effects: both are made ready beside the game.
+struct Rehearsed {
+  std::unique_ptr<Orchestra> orchestra;
+  Effects effects;
+};
+static std::future<Rehearsed> rehearsal;
+
+std::filesystem::path sound_font() {
+  const auto own = data_folder().parent_path() / "media/instruments.sf2";
+  return std::filesystem::exists(own) ? own : "/usr/share/sounds/sf2/TimGM6mb.sf2";
 }
 
-void close_sound() {
-  if (!open) return;
-  Mix_HaltChannel(-1);
-  coming.clear();
-  effects.clear();
-  track.reset();
-  loaded = 0;
-  Mix_CloseAudio();
-  open = false;
+static std::optional<std::filesystem::path> media_file(std::uint32_t id) {
+  for (const char* ending : {".ogg", ".mp3", ".wav"})
+    if (auto file = data_folder().parent_path() / "media" / (media_path(id) + ending); std::filesystem::exists(file))
+      return file;
+  return std::nullopt;
 }
 
-static Chunk make(std::uint32_t id, bool as_music) {
-  for (const char* ending : {".ogg", ".mp3", ".wav"}) {
-    const auto file = data_folder().parent_path() / "media" / (media_path(id) + ending);
-    if (std::filesystem::exists(file))
-      if (Chunk chunk{Mix_LoadWAV(file.c_str())}) return chunk;
-  }
-  if (!compose) return nullptr;
-  const std::vector<std::int16_t> samples = compose(id, as_music);
-  const std::size_t size = samples.size() * 2 * sizeof samples[0];
-  auto* both_ears = static_cast<std::int16_t*>(SDL_malloc(size + 1));
-  for (std::size_t i = 0; i < samples.size(); ++i) both_ears[2 * i] = both_ears[2 * i + 1] = samples[i];
-  Chunk chunk(Mix_QuickLoad_RAW(reinterpret_cast<Uint8*>(both_ears), static_cast<Uint32>(size)));
+// The mixer asks from a thread of its own.
+static void fill(void*, Uint8* samples, int bytes) {
+  orchestra->fill(reinterpret_cast<std::int16_t*>(samples), bytes / 4);
+}
+
+static void set_music_volume() {
+  if (orchestra) orchestra->set_volume(volume * breath);
+  Mix_VolumeMusic(int(volume * breath * MIX_MAX_VOLUME));
+}
+
+static Chunk played(Orchestra& players, const Effect& effect, int shift) {
+  const Samples samples = players.effect(effect, shift);
+  const std::size_t size = samples.size() * sizeof samples[0];
+  auto* copy = static_cast<Uint8*>(SDL_malloc(size));
+  std::copy_n(reinterpret_cast<const Uint8*>(samples.data()), size, copy);
+  Chunk chunk(Mix_QuickLoad_RAW(copy, Uint32(size)));
   chunk->allocated = 1;  // the samples go with it
   return chunk;
 }
 
-static void start_music() {
-  if (track) Mix_PlayChannel(music_channel, track.get(), music_loops ? -1 : 0);
+static Rehearsed rehearse() {
+  Rehearsed ready{Orchestra::with(sound_font()), {}};
+  if (ready.orchestra)
+    for (const Effect& effect : all_effects())
+      if (!media_file(effect.name)) ready.effects.emplace(effect.name, played(*ready.orchestra, effect, 0));
+  return ready;
 }
 
-void play_music(std::uint32_t id, bool loop) {
-  music = id;
-  music_loops = loop;
+// Whatever the sound card prefers, the mixer keeps to these samples: the orchestra's go into it as they are.
+std::string open_sound() {
+  open = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && Mix_OpenAudioDevice(rate, AUDIO_S16SYS, 2, 1024, nullptr, 0) == 0;
+  if (!open) return std::string("There is no sound: ") + SDL_GetError();
+  Mix_ReserveChannels(1);
+  rehearsal = std::async(std::launch::async, rehearse);
+  return std::filesystem::exists(sound_font()) ? "" : "There is no music: " + sound_font().string() + " is missing";
+}
+
+static void let_the_orchestra_in() {
+  if (!rehearsal.valid() || rehearsal.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
+  Rehearsed ready = rehearsal.get();
+  orchestra = std::move(ready.orchestra);
+  effects.merge(ready.effects);
+  set_music_volume();
+  if (!track) heard = {};  // it plays what was asked for meanwhile
+}
+
+void close_sound() {
   if (!open) return;
-  Mix_HaltChannel(music_channel);
-  if (loaded == id) start_music();
-  else if (!coming.contains(id)) coming.emplace(id, std::async(std::launch::async, make, id, true));
+  if (rehearsal.valid()) rehearsal.get();
+  Mix_HookMusic(nullptr, nullptr);
+  Mix_HaltChannel(-1);
+  track.reset();
+  effects.clear();
+  Mix_CloseAudio();
+  SDL_QuitSubSystem(SDL_INIT_AUDIO);
+  orchestra.reset();
+  heard = {};
+  open = false;
+}
+
+// ---- Music
+
+void play_music(std::uint32_t id, bool loop) { wanted = {id, loop}; }
+void stop_music() { wanted = {}; }
+std::uint32_t playing_music() { return wanted.id; }
+
+static void change_music() {
+  heard = wanted;
+  track.reset();
+  if (orchestra) orchestra->rest();
+  if (!heard.id) return;
+  if (const auto file = media_file(heard.id)) track.reset(Mix_LoadMUS(file->c_str()));
+  Mix_HookMusic(track || !orchestra ? nullptr : fill, nullptr);
+  if (track) Mix_PlayMusic(track.get(), heard.loops ? -1 : 1);
+  else if (orchestra) orchestra->play(tune(int(heard.id & 0xffff)), heard.loops);
 }
 
 void update_sound() {
-  for (auto at = coming.begin(); at != coming.end();) {
-    if (at->second.wait_for(std::chrono::seconds(0)) != std::future_status::ready) {
-      ++at;
-      continue;
-    }
-    if (Chunk made = at->second.get(); at->first == music) {
-      track = std::move(made);
-      loaded = music;
-      start_music();
-    }
-    at = coming.erase(at);
-  }
+  if (!open) return;
+  let_the_orchestra_in();
+  if (heard != wanted) change_music();
+  constexpr double step = 0.1;
+  const double aim = Mix_Playing(solo_channel) ? 0 : 1;
+  if (breath == aim) return;
+  breath = std::clamp(breath + (aim > breath ? step : -step), 0.0, 1.0);
+  set_music_volume();
 }
 
-void stop_music() {
-  music = 0;
-  if (open) Mix_HaltChannel(music_channel);
-}
+// ---- Effects
 
-std::uint32_t playing_music() { return music; }
+static Chunk made(std::uint32_t id) {
+  if (const auto file = media_file(id))
+    if (Chunk chunk{Mix_LoadWAV(file->c_str())}) return chunk;
+  const Likeness like = sounds_like ? sounds_like(id) : Likeness{id, 0};
+  const Effect* effect = effect_called(like.effect);
+  return orchestra && effect ? played(*orchestra, *effect, like.shift) : nullptr;
+}
 
 void play_sound(std::uint32_t id) {
   if (!open) return;
-  const auto [at, added] = effects.try_emplace(id);
-  if (added) at->second = make(id, false);
-  if (at->second) Mix_PlayChannel(-1, at->second.get(), 0);
+  Chunk& chunk = effects[id];
+  if (!chunk) chunk = made(id);
+  if (!chunk) return;
+  constexpr Uint32 long_one = 2 * rate * 4;  // two seconds
+  Mix_PlayChannel(chunk->alen > long_one ? solo_channel : -1, chunk.get(), 0);
 }
 
 void set_volume(int percent) {
-  if (open) Mix_Volume(-1, std::clamp(percent, 0, 100) * MIX_MAX_VOLUME / 100);
+  volume = std::clamp(percent, 0, 100) / 100.0;
+  if (!open) return;
+  Mix_Volume(-1, int(volume * MIX_MAX_VOLUME));
+  set_music_volume();
 }

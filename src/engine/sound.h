@@ -1,29 +1,40 @@
 #pragma once
 #include <cstdint>
+#include <filesystem>
 #include <functional>
-#include <vector>
+#include <string>
 
-// Music is one voice: a new track takes the place of the old. Effects sound on top and never cut it. Without a sound
-// card the game plays on in silence.
+#include "music/sounds.h"
 
-void open_sound();
+// Music is one voice: a new tune takes the place of the old. Effects sound on top and never cut it; while a long one
+// plays, such as a victory, the music holds its breath.
+
+// Tells what is missing, if anything. Without a sound card or a sound font the game plays on in silence.
+std::string open_sound();
 void close_sound();
-// Once a frame: a track that was being composed begins.
+// The font with the instruments: media/instruments.sf2, or the system's.
+std::filesystem::path sound_font();
+
+// Once a frame: what was asked for last is heard from now on.
 void update_sound();
 
+// A number's file in media/, or else its tune in src/music/tunes. What plays already goes on.
 void play_music(std::uint32_t id, bool loop = true);
 void stop_music();
-// What plays, or 0: a track that was started once counts until another takes its place.
+// What plays, at the latest from the next frame on, or 0.
 std::uint32_t playing_music();
 
+// play_sound(sound::coins): a file in media/, or else an effect of src/music/effects.cpp.
 void play_sound(std::uint32_t id);
+
+// Numbers that have no effect of their own sound like another, some half tones higher or lower. Set by the game.
+struct Likeness {
+  std::uint32_t effect;
+  int shift;
+};
+inline std::function<Likeness(std::uint32_t id)> sounds_like;
 
 // 0 to 100.
 void set_volume(int percent);
 
-// 44,100 samples a second, one channel: what a number without a file in media/ sounds like. Set by the game; called
-// beside the game's own thread for music.
-inline std::function<std::vector<std::int16_t>(std::uint32_t id, bool music)> compose;
-
-// The click of a button and other sounds that many screens share.
-inline constexpr std::uint32_t click_sound = 0x49011003;
+inline constexpr std::uint32_t click_sound = sound::click;

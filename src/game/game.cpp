@@ -31,7 +31,7 @@ static std::vector<std::string> faulty_layouts() {
 Game::Game() {
   open_log();
   set_painter();
-  set_composer();
+  set_voices();
   stage.on_error = report_error;
   stage.lie_on(0x56050054);
   check(load_tables(data_folder() / "tables"));

@@ -13,6 +13,7 @@
 #include "game/game.h"
 #include "game/notices/notices.h"
 #include "game/title/title.h"
+#include "runtime/log.h"
 #include "runtime/program.h"
 
 static void tell_player(const std::string&) {
@@ -24,7 +25,7 @@ static void play() {
   Window window("墨上江湖");
   game_clock.seconds = std::time(nullptr);
   Game game;
-  open_sound();
+  if (const std::string missing = open_sound(); !missing.empty()) log_row(Level::info, missing);
   game.start();
   // Sixty steps a second, however often the screen shows one. After a long pause the game goes on from where it was.
   constexpr long most_at_once = 5;

@@ -1,5 +1,6 @@
 #pragma once
 
-// Gives the engine the game's own pictures and sounds, for all numbers that have no file in media/.
+// Gives the engine the game's own pictures, for all numbers that have no file in media/.
 void set_painter();
-void set_composer();
+// Gives each art the sound of its kind, in a voice of its own.
+void set_voices();

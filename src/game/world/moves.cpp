@@ -24,10 +24,7 @@ const Command<void()> mapon("mapon", [] {
   Node* screen = getUI(map_screen);
   if (!screen) return;
   screen->visible = true;
-  const Value& music = here().record()[F::音乐];
-  stop_music();
-  if (!music.has()) return;
-  play_track(music == 98 ? 98 : track_of(music.whole()), false);
+  play_music_here();
 });
 const Command<void()> mapoff("mapoff", [] {
   if (Node* screen = getUI(map_screen)) screen->visible = false;
@@ -53,7 +50,6 @@ const Command<void(Map)> goto_map("goto_map", [](Map destination) {
   complete_when_all_done(泰山北斗, "完成成就【泰山北斗】", 20);
   地图系统_进入地图(destination.record());
   地图系统_刷新地图(destination.record());
-  stop_music();
   mapon();
   if (here() == map::大地图 || read_diffmin() < minutes_between_saves) return;
   meet_and_undress();

@@ -1,4 +1,6 @@
 // Moving between maps and scenes. The map screen itself only shows what it is told.
+#include <algorithm>
+
 #include "engine/numbers.h"
 #include "engine/sound.h"
 #include "game/codes.h"
@@ -11,14 +13,20 @@
 
 constexpr Rec scene_map{0x10060030};
 
-int track_of(int music) {
-  if (music == 0) return random(22, 24);
-  if (music == 98) return random(25, 30);
-  if (music == 99) return random(17, 21);
-  return music;
+// Some maps and all common fights have a mood, not a tune: they draw from a few, and keep one that plays already.
+struct Mood {
+  int music, first, last;
+};
+constexpr Mood moods[] = {{0, 22, 24}, {98, 25, 30}, {99, 17, 21}};
+
+static int track_of(int music) {
+  const auto mood = std::ranges::find(moods, music, &Mood::music);
+  if (mood == std::end(moods)) return music;
+  const int now = int(playing_music() & 0xffff);
+  return mood->first <= now && now <= mood->last ? now : random(mood->first, mood->last);
 }
 
-void play_track(int number, bool loop) { play_music(0x49010000u + std::uint32_t(number), loop); }
+void play_track(int music) { play_music(0x49010000u + std::uint32_t(track_of(music))); }
 
 static void note_music(const Value& music) {
   misc.set(F::music, music);
@@ -31,11 +39,10 @@ static void announce(Rec map) {
   misc.set(F::music, 0);
 }
 
-static void play_music_here() {
+void play_music_here() {
   const Value& music = rec(hero[当前地图])[F::音乐];
-  stop_music();
-  if (!music.has()) return;
-  play_track(track_of(music.whole()));
+  if (!music.has()) return stop_music();
+  play_track(music.whole());
   note_music(music);
 }
 

@@ -26,9 +26,10 @@ extern const Command<void(Map)> goto_map;
 extern const Command<void()> dark;
 // The fade, and the same map anew.
 extern const Command<void()> turn_map;
-// A track by its number. Some maps have a mood, not a tune: their 0, 98 and 99 stand for a few tracks to draw from.
-void play_track(int number, bool loop = true);
-int track_of(int music);
+// The tune of a number, round and round. Three numbers are moods for which one of a few tunes is drawn: 0 on the road,
+// 98 in a fight, 99 out of doors.
+void play_track(int music);
+void play_music_here();
 // The map with its music, or neither.
 extern const Command<void()> mapon, mapoff;
 // Pictures behind and over the map: places, events, treasure.

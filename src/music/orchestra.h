@@ -1,0 +1,37 @@
+#pragma once
+#include <cstdint>
+#include <filesystem>
+#include <memory>
+#include <mutex>
+#include <vector>
+
+struct Tune;
+struct Effect;
+
+// 44,100 samples a second, left and right in turn.
+using Samples = std::vector<std::int16_t>;
+
+// The players of all tunes and effects, with the instruments of one sound font.
+class Orchestra {
+ public:
+  // Null if the font can't be read.
+  static std::unique_ptr<Orchestra> with(const std::filesystem::path& font);
+  ~Orchestra();
+
+  // A new tune takes the place of the last, whose strings die away.
+  void play(const Tune&, bool loop);
+  void rest();
+  // From 0 to 1.
+  void set_volume(double);
+  // The next of what is being played. May be called by a thread of its own.
+  void fill(std::int16_t* samples, int frames);
+
+  // Played apart from the tune, at once. A shift in half tones gives many of a kind a voice of their own.
+  Samples effect(const Effect&, int shift);
+
+ private:
+  struct Parts;  // of the synthesiser
+  explicit Orchestra(std::unique_ptr<Parts>);
+  std::unique_ptr<Parts> parts_;
+  std::mutex busy_;  // whoever fills must not lose his player meanwhile
+};

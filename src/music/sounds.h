@@ -1,0 +1,34 @@
+#pragma once
+#include <cstdint>
+
+// The effects by name: play_sound(sound::coins). How each is made stands in effects.cpp.
+namespace sound {
+
+// clang-format off
+enum Name : std::uint32_t {
+  // What the game tells the player.
+  click = 0x49011003,      // a control answers
+  success = 0x4901000f,    // a place entered, an art learnt, a level gained: heard at every step, so it is soft
+  done = 0x49010035,       // saved, healed, a card laid
+  victory = 0x4901000c,
+  defeat = 0x4901000d,
+  discovery = 0x49010009,  // ten seconds that open up
+  news = 0x49011010,       // a treasure, an achievement
+  failure,                 // it didn't work
+  hurry,                   // the time is nearly up
+
+  // Everyday life.
+  page = 0x49011020, coins, door, watch, cup,
+
+  // Work, and the games within the game.
+  chop = 0x49011030, dig, pick, splash, bite, arrow, wings, card, tile,
+
+  // Battle.
+  hurt = 0x49011040, fall, parry, heal, poison,
+
+  // The blow of each kind of art, in the order of the kinds. Each art has its own variant: play_sound(sound_of(art)).
+  finger = 0x49011050, palm, sword, blade, staff, dart, breath, leap, blow, array
+};
+// clang-format on
+
+}  // namespace sound

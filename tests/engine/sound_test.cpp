@@ -1,0 +1,139 @@
+#include "engine/sound.h"
+
+#include <SDL.h>
+#include <SDL_mixer.h>
+#include <gtest/gtest.h>
+
+#include <atomic>
+#include <chrono>
+#include <cstdlib>
+#include <fstream>
+#include <thread>
+
+#include "engine/files.h"
+#include "engine/pictures.h"
+
+namespace {
+
+// A sound card that writes to nowhere, and only while somebody listens: between two moments of the test no time goes
+// by.
+class SoundTest : public testing::Test {
+ protected:
+  void SetUp() override {
+    ::setenv("SDL_AUDIODRIVER", "disk", 1);
+    ::setenv("SDL_DISKAUDIOFILE", "/dev/null", 1);
+    ::setenv("SDL_DISKAUDIODELAY", "1", 1);
+    ASSERT_EQ(open_sound(), "");
+    SDL_PauseAudioDevice(card, true);
+    Mix_SetPostMix(listen, this);
+    do {  // the players tune their instruments beside the game
+      std::this_thread::sleep_for(std::chrono::milliseconds(5));
+      update_sound();
+      play_sound(sound::click);
+    } while (heard(0.05) == 0);
+    heard(0.1);
+  }
+  void TearDown() override {
+    Mix_SetPostMix(nullptr, nullptr);
+    stop_music();
+    close_sound();
+  }
+
+  // How loud the next moments are at most.
+  int heard(double seconds) {
+    top_ = 0;
+    left_ = long(seconds * 44100);
+    SDL_PauseAudioDevice(card, false);
+    while (left_ > 0) std::this_thread::yield();
+    return top_;
+  }
+  static void frames(int count) {
+    for (; count > 0; --count) update_sound();
+  }
+
+ private:
+  static constexpr SDL_AudioDeviceID card = 2;  // the first that is opened
+
+  static void listen(void* self, Uint8* bytes, int size) {
+    auto& test = *static_cast<SoundTest*>(self);
+    const auto* samples = reinterpret_cast<const Sint16*>(bytes);
+    for (int i = 0; i < size / 2; ++i) test.top_ = std::max<int>(test.top_, std::abs(samples[i]));
+    if (test.left_ <= size / 4) SDL_PauseAudioDevice(card, true);
+    test.left_ -= size / 4;
+  }
+  std::atomic<int> top_ = 0;
+  std::atomic<long> left_ = 0;
+};
+
+TEST_F(SoundTest, ATuneBeginsAndEndsWithTheNextFrame) {
+  EXPECT_EQ(heard(0.1), 0);
+  play_music(0x49010016);
+  frames(1);
+  EXPECT_GT(heard(0.1), 1000);
+  stop_music();
+  frames(1);
+  heard(5);  // what was struck dies away
+  EXPECT_LT(heard(0.1), 20);
+}
+
+// A file in media/ in place of a tune: soft for a quarter of a second, then loud, so that one hears where it is.
+class Recorded {
+ public:
+  static constexpr std::uint32_t id = 0x4901fffe;
+  static constexpr int soft = 1000, loud = 8000;
+
+  Recorded() {
+    std::filesystem::create_directories(file_.parent_path());
+    std::ofstream wav(file_, std::ios::binary);
+    const auto put = [&](std::uint32_t v, int bytes) { wav.write(reinterpret_cast<const char*>(&v), bytes); };
+    constexpr std::uint32_t rate = 44100, samples = 10 * rate;
+    wav << "RIFF", put(36 + samples * 2, 4), wav << "WAVEfmt ", put(16, 4), put(1, 2), put(1, 2), put(rate, 4);
+    put(rate * 2, 4), put(2, 2), put(16, 2), wav << "data", put(samples * 2, 4);
+    for (std::uint32_t i = 0; i < samples; ++i) put(i < rate / 4 ? soft : loud, 2);
+  }
+  ~Recorded() {
+    std::filesystem::remove(file_);
+    for (auto folder = file_.parent_path(); folder != data_folder().parent_path(); folder = folder.parent_path()) {
+      std::error_code others_lie_here;
+      if (!std::filesystem::remove(folder, others_lie_here)) break;
+    }
+  }
+
+ private:
+  std::filesystem::path file_ = data_folder().parent_path() / "media" / (media_path(id) + ".wav");
+};
+
+TEST_F(SoundTest, MusicGoesOnWhenItIsAskedForAgainAndUnderAllEffects) {
+  const Recorded recorded;
+  play_music(recorded.id);
+  frames(1);
+  EXPECT_EQ(heard(0.1), recorded.soft);
+  heard(0.3);
+  stop_music();
+  play_music(recorded.id);
+  frames(1);
+  EXPECT_EQ(heard(0.1), recorded.loud);
+
+  play_sound(sound::click);
+  EXPECT_GT(heard(0.1), recorded.loud);
+  EXPECT_EQ(heard(0.1), recorded.loud);
+
+  play_sound(sound::victory);
+  frames(20);
+  heard(3);
+  EXPECT_EQ(heard(0.1), 0) << "the music waits for the end of a victory";
+  frames(20);
+  EXPECT_EQ(heard(0.1), recorded.loud);
+}
+
+TEST(SilentTest, WithoutASoundCardTheGameIsToldAndPlaysOn) {
+  ::setenv("SDL_AUDIODRIVER", "nobody's", 1);
+  EXPECT_NE(open_sound(), "");
+  play_music(0x49010016);
+  play_sound(sound::click);
+  update_sound();
+  stop_music();
+  close_sound();
+}
+
+}  // namespace
