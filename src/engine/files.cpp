@@ -37,9 +37,10 @@ const fs::path& data_folder() {
   return folder;
 }
 
-std::optional<std::string> read_file(const fs::path& path) {
+std::optional<std::string> read_file(const fs::path& path, std::uintmax_t most) {
+  std::error_code ignored;
   std::ifstream in(path, std::ios::binary);
-  if (!in || fs::is_directory(path)) return {};
+  if (!in || !fs::is_regular_file(path, ignored) || fs::file_size(path, ignored) > most) return {};
   std::string bytes{std::istreambuf_iterator<char>(in), {}};
   return in.bad() ? std::nullopt : std::optional(std::move(bytes));
 }
@@ -56,35 +57,26 @@ static bool write_all(int file, std::string_view bytes) {
   return ::fsync(file) == 0;
 }
 
-static fs::path beside(const fs::path& path) { return path.string() + ".new"; }
-
-static std::error_code write_beside(const fs::path& path, std::string_view bytes) {
+static std::error_code write_new(const fs::path& path, std::string_view bytes) {
   std::error_code wrong;
   fs::create_directories(path.parent_path(), wrong);
-  const int file = ::open(beside(path).c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
+  const int file = ::open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
   if (file < 0) return last_error();
   wrong = write_all(file, bytes) ? std::error_code() : last_error();
   if (::close(file) != 0 && !wrong) wrong = last_error();
   return wrong;
 }
 
-// A new name is on the disk only when its folder is. Some file systems can't flush a folder, and needn't.
-static std::error_code put_in_place(const fs::path& path) {
-  if (::rename(beside(path).c_str(), path.c_str()) != 0) return last_error();
+std::error_code write_file(const fs::path& path, std::string_view bytes) {
+  const fs::path beside = path.string() + ".new";
+  std::error_code wrong = write_new(beside, bytes);
+  if (!wrong && ::rename(beside.c_str(), path.c_str()) != 0) wrong = last_error();
+  if (wrong) {
+    ::unlink(beside.c_str());
+    return wrong;
+  }
+  // The new name outlasts a power cut once its folder is flushed, too. Not all file systems can, and the file is there.
   const int folder = ::open(path.parent_path().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-  if (folder < 0) return {};
-  const std::error_code wrong = ::fsync(folder) == 0 || errno == EINVAL ? std::error_code() : last_error();
-  ::close(folder);
-  return wrong;
-}
-
-std::error_code write_files(const std::vector<NewFile>& files) {
-  std::error_code wrong;
-  for (const NewFile& file : files)
-    if (!wrong) wrong = write_beside(file.path, file.bytes);
-  for (const NewFile& file : files)
-    if (!wrong) wrong = put_in_place(file.path);
-  for (const NewFile& file : files)
-    if (wrong) ::unlink(beside(file.path).c_str());
-  return wrong;
+  if (folder >= 0) ::fsync(folder), ::close(folder);
+  return {};
 }

@@ -58,7 +58,7 @@ Window::Window(const std::string& title) {
 Window::~Window() {
   std::ostringstream size;
   size << size_.width << ' ' << size_.height << ' ' << size_.full << '\n';
-  write_files({{size_file(), size.str()}});
+  write_file(size_file(), size.str());
   SDL_DestroyTexture(texture_);
   SDL_DestroyRenderer(renderer_);
   SDL_DestroyWindow(window_);

@@ -41,9 +41,7 @@ class Saves : public testing::Test {
       game_.step();
     }
   }
-  static std::string disk() {
-    return read_file(slot_file(1)).value_or("-") + read_file(progress_file("mes")).value_or("-");
-  }
+  static std::string disk() { return read_file(slot_file(1)).value_or("-"); }
   static int count_in(int slot) {
     const auto saved = read_snapshot(slot_file(slot));
     return saved ? saved->read(hero, 存档次数).whole() : 0;
@@ -95,7 +93,7 @@ TEST_F(Saves, AFullDiskKeepsTheOldGame) {
   ::setrlimit(RLIMIT_FSIZE, &usual);
   EXPECT_EQ(notices.said(), "存档失败，旧存档仍在：磁盘空间不足");
   EXPECT_EQ(disk(), before);
-  EXPECT_EQ(summary_of(1)[F::次数], Value(7));
+  EXPECT_EQ(summary_in(1).count, 7);
 }
 
 // In a process of its own, since root may write everywhere.
@@ -139,8 +137,6 @@ TEST_F(Saves, AKilledSaveLeavesAWholeOne) {
     EXPECT_GE(count_in(1), last);
     EXPECT_LE(count_in(1), last + 1);
   }
-  信息_读档(5);
-  EXPECT_EQ(summary_of(1)[F::等级], hero[等级]);
 }
 
 TEST_F(Saves, AFileThatCantBeUsedIsToldAndChangesNothing) {
@@ -176,36 +172,33 @@ std::string played(const std::string& lines) {
   return status == 0 ? "" : *read_file(said);
 }
 
-// One of two slots is damaged, and so is what is noted beside them: the other one is there and can be played.
-TEST_F(Saves, ADamagedDiskStillStarts) {
+// One of two slots is damaged: it is told as what it is, and the other one can be played.
+TEST_F(Saves, ADamagedSlotIsTold) {
   hero.set(存档次数, 7);
   ASSERT_TRUE(通用_存档(1));
   ASSERT_TRUE(通用_存档(2));
-  const std::string slot = *read_file(slot_file(1)), summaries = *read_file(progress_file("mes"));
-  std::mt19937 chance(1);
-  for (int start = 0; start < 10; ++start) {
-    std::ofstream(slot_file(1)) << damaged(slot, chance);
-    std::ofstream(progress_file("mes")) << (start % 2 ? damaged(summaries, chance) : summaries);
-    EXPECT_EQ(played(R"(
+  std::ofstream(slot_file(1)) << "GIF89a";
+  EXPECT_EQ(played(R"(
 until shown v_title
 click v_bulletin/关闭
 click v_title/继续游戏
 until shown v_load
+text v_load/框/save1/false
+= "存档已损坏"
 text v_load/框/save2/true/次数
 = "存档7次"
+spy notice1
 click v_load/框/save1
-frame 5
+spied notice1
+= [["存档已损坏，无法读取"]]
 prop v_load visible
 = 1
-)" + std::string(start % 2 ? "click v_prompt/按钮\n" : "") +
-                     R"(
 click v_load/框/save2
 until gone v_load
 get hero 64
 = 7
 )"),
-              "");
-  }
+            "");
 }
 
 // What a cleared game has left is damaged: the next life inherits from the cleared slot itself.
@@ -282,13 +275,14 @@ TEST_F(Saves, DamagedFilesChangeNothingAndWhatCanBeReadCanBePlayed) {
   for (int who : {1, 2}) join(Person{who}, 1);
   for (const Rec model : table("o_equip").first(3)) add_equip(make_copy(model), 1);
   ASSERT_TRUE(通用_存档(1));
+  ASSERT_TRUE(通用_存档(2));
   ASSERT_TRUE(write_snapshot(progress_file("achieve")).empty());
   ASSERT_TRUE(备份_存档(21));
   const struct {
     fs::path file;
     std::function<void()> read;
   } kinds[] = {{slot_file(1), [] { 通用_读档(1); }},
-               {progress_file("mes"), [] { 信息_读档(5); }},
+               {slot_file(2), [] { summary_in(2); }},
                {progress_file("achieve"),
                 [] {
                   成就_读档(10);
@@ -311,7 +305,7 @@ TEST_F(Saves, DamagedFilesChangeNothingAndWhatCanBeReadCanBePlayed) {
       if (copy % 2) step();
       if (HasFailure()) FAIL() << kind.file << ' ' << copy;
     }
-    ASSERT_FALSE(write_files({{kind.file, whole}}));
+    ASSERT_FALSE(write_file(kind.file, whole));
   }
   EXPECT_GT(read, 100);
 }

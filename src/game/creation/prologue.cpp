@@ -39,7 +39,6 @@ SCENE("回答问题") {
   指令_存储属性();
   rest();
   misc.set(F::人物头像, hero[头像]);
-  misc.set(F::通关, 0);
   hero.set(当前地图, map::牛家村.record());
   save_here();
   list();

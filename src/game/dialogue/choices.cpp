@@ -113,12 +113,13 @@ Offer 对话系统_显示选择下ui("对话系统_显示选择下ui", [](int co
 });
 
 // The first answer after the list was shown counts; what was clicked before it is no answer to this question.
-static int answer(const char* event) {
+// Another list's answer may come in its place: one that this list doesn't have is none.
+static int answer(const char* event, std::size_t options) {
   wait1(event);
   const int chosen = event_info().at(0).whole();
-  // Stories ask on until there is an answer: where there can't be one, frames must pass all the same.
-  if (chosen == 0) wait_time(0);
-  return chosen;
+  if (chosen >= 1 && chosen <= int(options)) return chosen;
+  wait_time(0);  // stories ask on until there is an answer: where there can't be one, frames must pass all the same
+  return 0;
 }
 using Ask = const Command<int(std::string, Person, std::string, int, int, std::vector<std::string>, int, int), 6>;
 Ask 对话系统_显示对话选择上("对话系统_显示对话选择上",
@@ -126,13 +127,13 @@ Ask 对话系统_显示对话选择上("对话系统_显示对话选择上",
                                std::vector<std::string> options, int labels, int shuffled) {
                               call("对话系统_显示对话上ui", {name, who.number, text, place});
                               对话系统_显示选择上ui(list, options, labels, shuffled);
-                              return answer("选择1结束");
+                              return answer("选择1结束", options.size());
                             });
 Ask 对话系统_显示对话选择下("对话系统_显示对话选择下", [](std::string name, Person who, std::string text, int place,
                                                           int list, std::vector<std::string> options, int labels, int) {
   call("对话系统_显示对话大ui", {name, who.number, text, place});
   对话系统_显示选择下ui(list, options, labels, 0);
-  return answer("选择2结束");
+  return answer("选择2结束", options.size());
 });
 
 const Command<int(std::string, Person, std::string, int, int, std::vector<std::string>, int, int, int), 6> menu(

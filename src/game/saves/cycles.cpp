@@ -27,6 +27,7 @@ const Command<void(int)> 继承_读档("继承_读档", [](int) {
 const Command<void()> 通关_存档("通关_存档", [] {
   wait_time(200);
   hero.set(通关标志, 1);
+  call("通用-门派完美判断");
   const std::string why = write_snapshot(progress_file("achieve"));
   if (why.empty()) 通用_存档(hero[存档位置].whole());
   else call("notice1", {"通关记录保存失败：" + why});
@@ -49,6 +50,17 @@ const Command<void()> 生存_存档("生存_存档", [] {
   std::error_code ignored;
   if (marked && deaths > 1) std::filesystem::remove(progress_file(death_mark(deaths - 1)), ignored);
 });
+
+// Each life has a number of its own.
+bool death_undone(int slot) {
+  const auto number_of = [](const Saved& life) { return life.read(misc, F::一鸣惊人).number_or(0); };
+  const auto life = read_sound(slot_file(slot));
+  for (int deaths = 1; life && deaths < 100; ++deaths)
+    if (const auto ended = read_sound(progress_file(death_mark(deaths)));
+        ended && number_of(*ended) == number_of(*life))
+      return true;
+  return false;
+}
 
 const Command<void()> 通用_备份人物属性("通用_备份人物属性", [] {
   if (misc[F::role_mod].has()) return;

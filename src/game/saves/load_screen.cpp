@@ -13,13 +13,6 @@
 #include "runtime/program.h"
 #include "runtime/screens.h"
 
-// The first mark of a death from the 21st on, as its number less twenty; 0 for none.
-static int death_marked() {
-  for (int n = 41; n <= 119; ++n)
-    if (std::filesystem::exists(progress_file("S" + std::to_string(n)))) return n - 40;
-  return 0;
-}
-
 // ---- What goes along into a new life
 
 struct Inheritance {
@@ -62,15 +55,17 @@ static void renew_storylines() {
   for (const Rec line : lines) line.set(F::完美, 0);
 }
 
-// `left` is what the last cleared game has left, if any was.
-static void begin_new_life(int slot, int next_cycle, bool marks_differ, const Saved* left) {
+// `left` is what earlier lives have left.
+static void begin_new_life(int slot, const Summary& ended, bool with_equipment, const Saved* left) {
+  const int next_cycle = ended.cycle + (ended.state == Summary::State::cleared ? 1 : 0);
+  const bool survives = ended.difficulty == survival;
   const bool keep_achievements = misc[F::清除成就] != 1;
   if (left) left->install();
   hero.set(周目, next_cycle);
-  for (Field counter : {F::生存, F::死亡次数})
-    if (!misc[counter].has()) misc.set(counter, 0);
+  misc.set(F::生存, survives ? 1 : 0);
+  misc.set(F::死亡次数, survives ? ended.count : 0);
   Inheritance inheritance;
-  if (misc[F::生存] != 1 || !marks_differ) inheritance.take(通用_记录继承装备(0));
+  if (with_equipment) inheritance.take(通用_记录继承装备(0));
   inheritance.note({F::随机库, F::随机序号, F::新年礼包, F::一鸣惊人完成, F::获取剑神, F::生存, F::死亡次数});
   通用_读档(0);
   inheritance.give_keys();
@@ -88,17 +83,14 @@ static void begin_new_life(int slot, int next_cycle, bool marks_differ, const Sa
 }
 
 class LoadScreen : public Component {
-  void start() override {
-    fill_slot_panels(node(), 4);
-    misc.set(F::通关, 0);
-  }
+  void start() override { fill_slot_panels(node(), 4); }
 
   void click(Node& target) override {
     if (target.name == "结束" || target.name == "关闭菜单") return close();
     const int slot = clicked_slot(target);
     if (slot == 0 || loaded_ || !getUI("v_title")) return;
-    const Slot held = slot_in(node().at("框/save" + std::to_string(slot)));
-    if (held != Slot::empty) return open(slot, held);
+    const Summary held = summary_in(slot);
+    if (held.state != Summary::State::empty) return open(slot, held);
     play_sound(click_sound);
     notice("无存档记录");
   }
@@ -113,47 +105,32 @@ class LoadScreen : public Component {
     trig_event("load_over");
   }
 
-  void open(int slot, Slot held) {
-    const int mark = death_marked();
-    const auto inherited = read_inherited(slot);
-    const auto state_of = [&](Rec record, Field field) {
-      return inherited ? inherited->read(record, field) : record[field];
-    };
-    const bool marks_differ = mark > 0 && mark != state_of(misc, F::死亡次数).number_or(0);
-    if (held == Slot::in_play && !marks_differ) return go_on(slot, mark);
+  void open(int slot, const Summary& held) {
+    const bool undone = held.state == Summary::State::in_play && held.difficulty == survival && death_undone(slot);
+    const bool over = held.state == Summary::State::cleared || held.state == Summary::State::dead;
+    if (undone || over) live_again(slot, held, !undone);
+    else go_on(slot);
+  }
 
-    const int lived = summary_of(slot)[F::周目].whole();
-    begin_new_life(slot, held == Slot::cleared && !marks_differ ? lived + 1 : lived, marks_differ, inherited.get());
+  // Without what a cleared game has left, the slot's own game is what there is to inherit.
+  void live_again(int slot, const Summary& ended, bool with_equipment) {
+    auto left = read_sound(progress_file("achieve"));
+    if (!left) left = read_sound(slot_file(slot));
+    begin_new_life(slot, ended, with_equipment, left.get());
     loaded_ = true;
-    mapoff();
-    play_music(0x49011001);
     trig_event("load_over");
-    misc.set(F::通关, 1);
     trig_event("开始结束");
+    trig_event("创建角色");  // the one that the load itself has raised comes while this screen is still awaited
     通用_备份人物属性();
   }
 
-  // When what was left is damaged, the slot's own game knows as much.
-  static std::unique_ptr<Saved> read_inherited(int slot) {
-    if (!std::filesystem::exists(progress_file("achieve"))) return read_sound(slot_file(10));
-    auto left = read_sound(progress_file("achieve"));
-    return left ? std::move(left) : read_sound(slot_file(slot));
-  }
-
   // A file that can't be used changes nothing: the notice says why, and the player chooses again.
-  void go_on(int slot, int mark) {
+  void go_on(int slot) {
     if (!通用_读档(slot)) return;
     loaded_ = true;
     play_sound(0x4901000f);
     trig_event("load_over");
     trig_event("开始结束");
-    const double deaths = misc[F::死亡次数].number_or(0);
-    const bool died = mark > 0 ? mark != deaths : deaths > 0;
-    if (misc[F::生存] == 1 && died) {
-      hero.set(通关标志, 2);
-      通用_存档(slot);
-      通用_存档(4);
-    }
     通用_备份人物属性();
   }
 

@@ -16,36 +16,28 @@ static std::string sect_name(int sect) {
   return names[sect >= 0 && sect < int(std::size(names)) ? sect : 0];
 }
 
-static void fill(Node& panel, Rec summary) {
+static void tell(Node& labels, const Summary& held) {
   constexpr const char* difficulties[] = {"", "难度:休闲", "难度:普通", "难度:困难", "难度:噩梦", "生存模式"};
-  const bool used = summary[F::等级].number_or(0) > 0;
-  Node& labels = panel.at("true");
-  labels.visible = used;
-  panel.at("false").visible = !used;
-  if (!used) return;
-  const int hardness = int(summary[F::难度].number_or(0)), count = int(summary[F::次数].number_or(0));
-  const Rec map = Map{int(summary[F::记录].number_or(0))}.record();
-  const int ended = int(summary[F::通关].number_or(0));
-  const std::string times = count > 999 ? "???" : std::to_string(count);
-  if (hardness >= 1 && hardness <= 5) labels.at("难度").say(difficulties[hardness]);
-  labels.at("门派").say(sect_name(int(summary[F::门派].number_or(0))));
-  labels.at("等级").say((map ? map : Map{1}.record())[F::名称].text() + number_text(summary.number(F::等级)) + "级");
-  labels.at("时间").say(summary[F::时间].text());
-  labels.at("次数").say(hardness == 5 ? "死亡" + times + "次" : "存档" + times + "次");
-  labels.at("周目").say("周目" + to_chinese(summary.number(F::周目)) +
-                        (ended == 1   ? "(通关)"
-                         : ended == 2 ? "(重开)"
-                                      : ""));
-  panel.at("over").say(std::to_string(ended));
+  const bool cleared = held.state == Summary::State::cleared, dead = held.state == Summary::State::dead;
+  const std::string times = held.count > 999 ? "???" : std::to_string(held.count);
+  labels.at("难度").say(difficulties[held.difficulty]);
+  labels.at("门派").say(sect_name(held.sect));
+  labels.at("等级").say(place_and_level(held));
+  labels.at("时间").say(held.time);
+  labels.at("次数").say(held.difficulty == survival ? "死亡" + times + "次" : "存档" + times + "次");
+  labels.at("周目").say("周目" + to_chinese(held.cycle) + (cleared ? "(通关)" : dead ? "(重开)" : ""));
 }
 
 void fill_slot_panels(Node& screen, int slots) {
-  信息_读档(5);
-  for (int i = 1; i <= slots; ++i) fill(screen.at("框/save" + std::to_string(i)), summary_of(i));
-}
-
-Slot slot_in(const Node& panel) {
-  return panel.at("true").visible ? Slot(std::stoi(panel.at("over").text())) : Slot::empty;
+  for (int slot = 1; slot <= slots; ++slot) {
+    Node& panel = screen.at("框/save" + std::to_string(slot));
+    const Summary held = summary_in(slot);
+    const bool usable = held.state != Summary::State::unusable, empty = held.state == Summary::State::empty;
+    panel.at("true").visible = usable && !empty;
+    panel.at("false").visible = !usable || empty;
+    if (!usable) panel.at("false").say(held.trouble.substr(0, held.trouble.find("，")));
+    else if (!empty) tell(panel.at("true"), held);
+  }
 }
 
 int clicked_slot(const Node& target) {
@@ -82,15 +74,13 @@ class SaveScreen : public Component {
   // The game moves to the slot that it is saved in, and its difficulty with it. When that fails all stays as it was.
   void save() {
     play_sound(0x49010035);
-    const Rec chosen = summary_of(chosen_);
-    const Value current = hero[存档位置], count = hero[存档次数], difficulty = chosen[F::难度];
-    chosen.set(F::难度, summary_of(current.whole())[F::难度]);
+    const Value current = hero[存档位置], count = hero[存档次数];
+    summary_of(chosen_).set(F::难度, difficulty());
     hero.set(存档位置, chosen_);
     add_point(存档次数, 1);
     if (通用_存档(chosen_)) return trig_event("save_over");
     hero.set(存档位置, current);
     hero.set(存档次数, count);
-    chosen.set(F::难度, difficulty);
   }
 
   int chosen_ = 1;

@@ -4,16 +4,11 @@
 // Saving and loading. A save is the records and nothing else: no screens, no running stories. See snapshot.h for
 // the files.
 
-// Writes the game into a slot and keeps the slots' summaries; tells the player of slots 1 to 3. True when it is on
-// the disk.
+// Writes the game into a slot; tells the player of slots 1 to 3. True when it is on the disk.
 extern const Command<bool(int)> 通用_存档;
 // Puts a slot's game in place of this one and ends all stories that still run. False, with a notice, when the file
 // can't be used: then nothing has changed.
 extern const Command<bool(int)> 通用_读档;
-
-// The slots' summaries, as the last save left them.
-extern const Command<bool(int)> 信息_存档;
-extern const Command<void(int)> 信息_读档;
 
 // The game is cleared: what later lives inherit is written down. Waits.
 extern const Command<void()> 通关_存档;
@@ -25,6 +20,8 @@ extern const Command<void(int)> 继承_读档;
 // A death in survival mode: written down before the player sees the end, so that quitting doesn't undo it. Waits.
 extern const Command<void()> 生存_存档;
 extern const Command<bool(int)> 备份_存档;
+// The life in this slot has ended by such a death: somebody has put an older file in its place.
+bool death_undone(int slot);
 
 // Once a game: what every person was like at first, for the compendium's restoring.
 extern const Command<void()> 通用_备份人物属性;

@@ -3,46 +3,22 @@
 #include "game/hero/attributes.h"
 #include "game/saves/saves.h"
 #include "game/saves/snapshot.h"
-#include "game/saves/summary.h"
 #include "game/world/world.h"
 #include "names/fields.h"
 #include "names/maps.h"
 #include "runtime/program.h"
 #include "runtime/random.h"
 
-constexpr int base = 0, autosave = 4, first_save = 5;
+constexpr int base = 0, autosave = 4;
+static bool holds_play(int slot) { return slot >= 1 && slot <= autosave; }
 
 // What every new game begins with. It is written anew at each start, but a new game needs no disk.
 static std::string base_game;
 
-// On a fresh machine the first save starts the count of lives.
-static std::string mark_of_first_save() {
-  信息_读档(10);
-  for (int slot = 1; slot <= 4; ++slot) summary_of(slot).set(F::周目, 1);
-  hero.set(周目, 1);
-  return pack_snapshot();
-}
-
-static std::string new_summaries(const Summary& summary, int slot) {
-  信息_读档(first_save);
-  if (summary.difficulty == survival && !misc[F::死亡次数].has()) misc.set(F::死亡次数, 0);
-  summary.write(slot);
-  if (slot == autosave) summary.write(hero[存档位置].whole());
-  return pack_snapshot();
-}
-
-static bool save_with_summary(int slot) {
-  const Summary summary([](Rec record, Field field) { return record[field]; }, game_clock.text());
-  const std::string game = pack_snapshot();
-  std::string mark;
-  if (std::filesystem::exists(slot_file(first_save))) call("通用-门派完美判断");
-  else mark = mark_of_first_save();
-  const std::string summaries = new_summaries(summary, slot);
-
-  std::vector<NewFile> files{{slot_file(slot), game}, {progress_file("mes"), summaries}};
-  if (!mark.empty()) files.push_back({slot_file(first_save), mark});
-  if (const std::string why = write_snapshots(files); !why.empty()) {
-    unpack_snapshot(game)->install({"o_files"});
+static bool save_play(int slot) {
+  call("通用-门派完美判断");
+  summary_of(hero[存档位置].whole()).set(F::时间, game_clock.text());
+  if (const std::string why = write_snapshot(slot_file(slot)); !why.empty()) {
     call("notice1", {"存档失败，旧存档仍在：" + why});
     return false;
   }
@@ -52,10 +28,9 @@ static bool save_with_summary(int slot) {
 }
 
 const Command<bool(int)> 通用_存档("通用_存档", [](int slot) {
-  if (has_summary(slot)) return save_with_summary(slot);
-  const std::string game = pack_snapshot();
-  if (slot == base) base_game = game;
-  return write_snapshots({{slot_file(slot), game}}).empty();
+  if (holds_play(slot)) return save_play(slot);
+  if (slot == base) base_game = pack_snapshot();
+  return write_snapshot(slot_file(slot)).empty();
 });
 
 static void clear_states_of_people() {
@@ -76,7 +51,8 @@ static void mend_achievements() {
 
 static void take_up_play(int slot) {
   clear_states_of_people();
-  // A load never writes a save: with the stamp renewed first, the move finds no autosave due.
+  // A load never writes a save: none is due any more, and with the stamp renewed the move finds none due either.
+  misc.set(F::自动存档, Value());
   call("write_min");
   const Map saved_map = here().record()[F::地图背景].has() ? here() : map::大地图;
   goto_map(slot == autosave && hero.number(年) > 1 ? map::聚贤庄 : saved_map);
@@ -93,12 +69,12 @@ static void add_what_old_games_lack() {
 }
 
 static void bring_up_to_date(int slot) {
-  if (has_summary(slot)) take_up_play(slot);
+  if (holds_play(slot)) take_up_play(slot);
   if (slot == base) trig_event("创建角色");
   call("指令_存储属性");
   mend_achievements();
   if (Rec{0x10220001}.list(F::卡片).empty()) call("通用_卡片入库");
-  if (has_summary(slot)) add_what_old_games_lack();
+  if (holds_play(slot)) add_what_old_games_lack();
 }
 
 static std::unique_ptr<Saved> read_slot(int slot) {

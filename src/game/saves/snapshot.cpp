@@ -31,16 +31,11 @@ static std::string in_players_words(std::error_code wrong) {
   return wrong.message();
 }
 
-std::string write_snapshots(const std::vector<NewFile>& files) {
-  const std::error_code wrong = write_files(files);
-  if (!wrong) return "";
-  log_row(Level::error, "can't write " + files[0].path.string() + ": " + wrong.message());
-  return in_players_words(wrong);
-}
-
 std::string write_snapshot(const std::filesystem::path& path) {
-  const std::string packed = pack_snapshot();
-  return write_snapshots({{path, packed}});
+  const std::error_code wrong = write_file(path, pack_snapshot());
+  if (!wrong) return "";
+  log_row(Level::error, "can't write " + path.string() + ": " + wrong.message());
+  return in_players_words(wrong);
 }
 
 static std::string unpacked(const std::string& packed) {
@@ -64,8 +59,8 @@ std::unique_ptr<Saved> unpack_snapshot(const std::string& packed) {
 std::unique_ptr<Saved> read_snapshot(const std::filesystem::path& path) {
   std::error_code ignored;
   if (!std::filesystem::exists(path, ignored)) return nullptr;
-  const auto packed = read_file(path);
-  if (!packed) throw std::runtime_error("存档无法读取：" + path.string());
+  const auto packed = read_file(path, largest);
+  if (!packed) throw std::runtime_error("存档无法读取");
   return unpack_snapshot(*packed);
 }
 

@@ -9,9 +9,7 @@
 // A file with everything that play has written. All files of a player's progress have this form.
 std::string pack_snapshot();
 
-// Puts the files on the disk, all of them or none. "" when they are there, otherwise what went wrong, in the player's
-// words; then the old files are as they were.
-std::string write_snapshots(const std::vector<NewFile>&);
+// Writes one. "" when it is there, otherwise what went wrong, in the player's words; then the old file is as it was.
 std::string write_snapshot(const std::filesystem::path&);
 
 // What the bytes or the file hold, read and checked; nothing has changed yet. None when there is no such file. Throws
@@ -21,8 +19,7 @@ std::unique_ptr<Saved> read_snapshot(const std::filesystem::path&);
 // The same where a damaged file counts as missing.
 std::unique_ptr<Saved> read_sound(const std::filesystem::path&);
 
-// 0 is the base of a new game, 1 to 3 are the player's, 4 is the autosave, 5 the mark of the first save, 10 an older
-// game's achievements.
+// 0 is the base of a new game, 1 to 3 are the player's, 4 is the autosave, 10 an older game's achievements.
 std::filesystem::path slot_file(int slot);
 std::filesystem::path progress_file(const std::string& name);  // in log/
 

@@ -1,50 +1,38 @@
 #include "game/saves/summary.h"
 
-#include <sys/stat.h>
-
-#include "engine/clock.h"
 #include "game/codes.h"
 #include "game/hero/attributes.h"
-#include "game/saves/saves.h"
 #include "game/saves/snapshot.h"
 #include "names/fields.h"
 
-Summary::Summary(const Read& of, std::string when)
-    : sect(of(hero, 门派)),
-      level(of(hero, 等级)),
-      cleared(of(hero, 通关标志)),
-      cycle(of(hero, 周目)),
-      difficulty(of(summary_of(of(hero, 存档位置).whole()), F::难度)),
-      map(of(hero, 当前地图).number_or(0x10060000) - 0x10060000),
-      time(std::move(when)) {
-  count = difficulty == survival ? of(misc, F::死亡次数).number_or(0) : of(hero, 存档次数);
+static Summary summary_of_game(const Saved& game) {
+  const auto number = [&](Rec record, Field field) { return int(game.read(record, field).number_or(0)); };
+  const Rec own = summary_of(number(hero, 存档位置));
+  Summary held;
+  held.state = Summary::State(1 + number(hero, 通关标志));
+  held.sect = number(hero, 门派);
+  held.level = number(hero, 等级);
+  held.map = Map::of(rec(game.read(hero, 当前地图))).code;
+  held.cycle = number(hero, 周目);
+  held.difficulty = number(own, F::难度);
+  held.count = held.difficulty == survival ? number(misc, F::死亡次数) : number(hero, 存档次数);
+  if (const Value time = game.read(own, F::时间); time.has()) held.time = time.text();
+  return held;
 }
 
-void Summary::write(int slot) const {
-  const Rec record = summary_of(slot);
-  record.set(F::门派, sect);
-  record.set(F::等级, level);
-  record.set(F::时间, time);
-  record.set(F::难度, difficulty);
-  record.set(F::记录, map);
-  record.set(F::通关, cleared);
-  record.set(F::周目, cycle);
-  record.set(F::次数, count);
+Summary summary_in(int slot) {
+  try {
+    const auto game = read_snapshot(slot_file(slot));
+    return game ? summary_of_game(*game) : Summary();
+  } catch (const std::runtime_error& wrong) {
+    Summary held;
+    held.state = Summary::State::unusable;
+    held.trouble = wrong.what();
+    return held;
+  }
 }
 
-// When the summaries are lost, a slot speaks for itself; a damaged one stays empty.
-static void ask_slot(int slot) {
-  struct stat file;
-  if (summary_of(slot)[F::等级].number_or(0) > 0 || ::stat(slot_file(slot).c_str(), &file) != 0) return;
-  const auto saved = read_sound(slot_file(slot));
-  if (!saved) return;
-  const Clock written{0, file.st_mtime};
-  Summary([&](Rec record, Field field) { return saved->read(record, field); }, written.text()).write(slot);
+std::string place_and_level(const Summary& held) {
+  const Rec map = Map{held.map}.record();
+  return (map ? map : Map{1}.record())[F::名称].text() + std::to_string(held.level) + "级";
 }
-
-const Command<bool(int)> 信息_存档("信息_存档", [](int) { return write_snapshot(progress_file("mes")).empty(); });
-
-const Command<void(int)> 信息_读档("信息_读档", [](int slot) {
-  if (const auto saved = read_progress("mes", slot)) saved->install({"o_files"});
-  for (int asked = 1; asked <= 4; ++asked) ask_slot(asked);
-});

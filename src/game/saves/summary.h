@@ -1,20 +1,19 @@
 #pragma once
-#include <functional>
 #include <string>
 
-#include "runtime/record.h"
-
-// What the save and load screens show of a slot.
+// What the save and load screens show of a slot. It is read from the slot's own file, so it never tells of another
+// game.
 struct Summary {
-  // Reads from the game in play, or from a saved one.
-  using Read = std::function<Value(Rec, Field)>;
-  Summary(const Read&, std::string time);
-  void write(int slot) const;
-
-  Value sect, level, cleared, cycle, count, difficulty;
-  double map;
+  enum class State { empty, in_play, cleared, dead, unusable };
+  State state = State::empty;
+  std::string trouble;  // why it can't be used, in the player's words
+  int sect = 0, level = 0, map = 0, cycle = 0, difficulty = 0;
+  int count = 0;  // of its saves; in survival mode, of its deaths
   std::string time;
 };
+Summary summary_in(int slot);
 
-inline bool has_summary(int slot) { return slot >= 1 && slot <= 4; }
+// "牛家村5级"
+std::string place_and_level(const Summary&);
+
 inline constexpr int survival = 5;  // of the difficulties

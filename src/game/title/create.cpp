@@ -1,12 +1,16 @@
 // A new hero, and small things that stories ask of a party.
+#include "engine/sound.h"
 #include "game/hero/hero.h"
 #include "game/pools/pools.h"
 #include "game/title/title.h"
+#include "game/world/world.h"
 #include "names/fields.h"
 #include "runtime/program.h"
 #include "runtime/screens.h"
 
 const Command<void()> create("create", [] {
+  mapoff();
+  play_music(title_music);
   if (!misc[F::随机序号].has()) 通用_随机种子();
   if (!misc[F::宝物随机序号].has()) 通用_宝物随机种子();
   if (!misc[F::大随机序号].has()) 通用_大随机种子();

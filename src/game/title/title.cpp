@@ -11,12 +11,9 @@
 #include "runtime/program.h"
 #include "runtime/screens.h"
 
-constexpr std::uint32_t title_music = 0x49010038;
-
 class Title : public Component {
   void start() override {
     if (misc[F::显示公告]) addUI("v_bulletin");
-    misc.set(F::通关, 0);
     misc.set(F::清除成就, 0);
   }
 
@@ -54,12 +51,6 @@ static void show_title(bool bulletin) {
   play_music(title_music);
   wait1("开始结束");
   removeUI("v_title");
-  if (misc[F::通关].number_or(0) == 0) return;
-  mapoff();
-  play_music(title_music);
-  hero.set(通关标志, 0);
-  create();
-  misc.set(F::通关, 0);
 }
 
 const Command<void(bool)> call_title("call_title", [](bool bulletin) {

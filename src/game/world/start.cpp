@@ -102,7 +102,7 @@ const Command<void()> 地图系统_提示("地图系统_提示", [] {
 const Command<void()> 初始化("初始化", [] {
   seed_random(seed_of_clock());
   goto_map(map::大地图);
-  for (Field counter : {F::木桩, F::通关, F::密令年数, F::切磋次数, F::重生, F::code}) misc.set(counter, 0);
+  for (Field counter : {F::木桩, F::密令年数, F::切磋次数, F::重生, F::code}) misc.set(counter, 0);
   misc.set(F::密令, "");
   if (!通用_存档(0)) notice("无法写入存档目录，游戏进度将无法保存");
   for (const char* program : {"地图系统_初始化地图系统", "地图系统_事件响应", "地图系统_小游戏", "地图系统_人物",
