@@ -1,7 +1,10 @@
 #include "game/party/party.h"
 
+#include <set>
+
 #include "game/achievements/achievements.h"
 #include "game/hero/hero.h"
+#include "game/party/voices.h"
 #include "game/people/people.h"
 #include "names/fields.h"
 #include "runtime/program.h"
@@ -84,6 +87,25 @@ TEST_F(Party, CompanionsGrowByFighting) {
   EXPECT_EQ(record[person::攻击], Value(100));
   record.set(person::most(person::生命上限), Value());
   EXPECT_TRUE(通用_是否满属性(who));
+}
+
+// Two who could swap their lines have no voice of their own yet.
+TEST_F(Party, WhoeverMayJoinSpeaksInHisOwnWords) {
+  std::set<std::string> lines;
+  for (const Value& entry : 高朋满座[F::进度列表].list()) {
+    const Person who{entry.entry()[F::编号].whole()};
+    const Voice& voice = voice_of(who);
+    const bool has_taste = who.record()[F::喜好物种类] != Value(0);
+    for (const char* line : {voice.longs, voice.asks, voice.denied, voice.thanks, voice.worn, voice.seeks,
+                             voice.satisfied, voice.unhurt, voice.healed, voice.won, voice.protests, voice.leaves,
+                             voice.stays, has_taste ? voice.relishes : voice.longs}) {
+      ASSERT_TRUE(line) << name_of(who.number);
+      EXPECT_TRUE(lines.insert(line).second || line == voice.longs) << name_of(who.number) << line;
+    }
+    for (const char* line : {voice.asks, voice.worn, voice.seeks, voice.won})
+      EXPECT_NE(about(line, "酒"), line) << name_of(who.number);
+    EXPECT_EQ(about(voice.longs, "酒") != voice.longs, has_taste) << name_of(who.number);
+  }
 }
 
 // The inventory's panel waits while the question stands.

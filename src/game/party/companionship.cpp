@@ -5,6 +5,7 @@
 #include "game/calendar/calendar.h"
 #include "game/dialogue/story.h"
 #include "game/party/party.h"
+#include "game/party/voices.h"
 #include "names/fields.h"
 #include "runtime/random.h"
 #include "runtime/screens.h"
@@ -23,29 +24,29 @@ static void with_companion(void (*act)(Person)) {
   const Rec selected = rec(hero[选中队友]);
   if (selected.exists() && in_team(Person::of(selected))) act(Person::of(selected));
 }
-static void companion_says(Person who, const std::string& text) {
-  say(who, "   " + text, {.place = 1});
+static void companion_asks(Person who, const char* line, const std::string& thing = "") {
+  say(who, "   " + about(line, thing), {.place = 1});
+}
+static void companion_says(Person who, const char* line, const std::string& thing = "") {
+  companion_asks(who, line, thing);
   end_talk();
 }
-static std::string named(Item item) { return "【" + item.record()[F::名称].text() + "】"; }
-static std::string named(Value item) { return named(Item::of(rec(item))); }
+static const std::string& name_of(Value item) { return rec(item)[F::名称].text(); }
 
 // ---- Feasts
 
-struct Taste {
-  int first, last;
-  const char* kind;
-};
-constexpr Taste tastes[] = {{186, 198, "好酒"}, {200, 210, "好茶"}, {148, 185, "好菜"}};
+// Records of things to drink, teas and dishes.
+constexpr std::pair<int, int> tastes[] = {{186, 198}, {200, 210}, {148, 185}};
 
 static void feast(Person who) {
+  const Voice& voice = voice_of(who);
   const int taste = int(who.record()[F::喜好物种类].number_or(0));
-  if (taste == 0) return companion_says(who, "粗茶淡饭，饱了就好。我没什么特别爱吃的。");
-  const Taste& wish = tastes[taste - 1];
-  const Item dish = Item::of({0x100b0000u + std::uint32_t(random(wish.first, wish.last))});
-  if (get_item(dish) < 1)
-    return companion_says(who, std::string("说到") + wish.kind + "，我就馋一口" + named(dish) + "。没有？那便改日罢。");
-  companion_says(who, "是" + named(dish) + "！知我者，你也。来，一人一半。");
+  if (taste == 0) return companion_says(who, voice.longs);
+  const auto& [first, last] = tastes[taste - 1];
+  const Item dish = Item::of({0x100b0000u + std::uint32_t(random(first, last))});
+  const std::string& name = dish.record()[F::名称].text();
+  if (get_item(dish) < 1) return companion_says(who, voice.longs, name);
+  companion_says(who, voice.relishes, name);
   add_item(dish, -1);
   add_love(who, 1);
 }
@@ -76,14 +77,13 @@ const Command<void()> 馈赠_1("馈赠_1", [] {
   with_companion([](Person who) {
     const Item item = Item::of(rec(hero[所求礼物]));
     const Wish& gift = gifts[hero[礼物序号].whole() - 1];
-    say(who, "   你身上那件" + named(item) + "，可否割爱？我惦记它好些年了。", {.place = 1});
+    const Voice& voice = voice_of(who);
+    companion_asks(who, voice.asks, item.record()[F::名称].text());
     if (ask({"身外之物何须挂齿", "这可不行,暂时我还要用,不能给别人。"}) == 2) {
-      end_talk();
-      companion_says(who, "罢了。我还当你我的交情，值得过一件东西。");
+      companion_says(who, voice.denied);
       return show_on_party_screen("副按钮", true);
     }
-    end_talk();
-    companion_says(who, "多谢！往后你的事，便是我的事。");
+    companion_says(who, voice.thanks);
     who.record().set(gift.given, 1);
     if (const Value& effect = who.record()[gift.effect]; effect.has()) take_effect(who, effect.entry());
     if (std::ranges::find(castrating_manuals, item) != std::end(castrating_manuals)) who.record().set(F::性别, 2);
@@ -94,20 +94,21 @@ const Command<void()> 馈赠_1("馈赠_1", [] {
 
 static void give_gift(Person who) {
   const Rec companion = who.record();
+  const Voice& voice = voice_of(who);
   for (int k = 0; k < 4; ++k) {
     const Value wanted = companion[gifts[k].wanted];
     if (!wanted.has() || companion[gifts[k].given] == 1 || get_item(Item::of(rec(wanted))) < 1) continue;
     hero.set(所求礼物, wanted);
     hero.set(礼物序号, k + 1);
     if (逻辑_判断装备()) return 馈赠_1();
-    return companion_says(who, named(wanted) + "我是喜欢，可你正穿戴着它，叫我怎么好意思开口。");
+    return companion_says(who, voice.worn, name_of(wanted));
   }
   for (const Wish& gift : gifts) {
     if (!companion[gift.wanted].has()) break;
     if (companion[gift.given] == 1) continue;
-    return companion_says(who, "我一直在找" + named(companion[gift.wanted]) + "。你走得远，替我留心些。");
+    return companion_says(who, voice.seeks, name_of(companion[gift.wanted]));
   }
-  companion_says(who, "我什么也不缺。你把自己照顾好，便是送我的礼了。");
+  companion_says(who, voice.satisfied);
 }
 const Command<void()> 馈赠("馈赠", [] { with_companion(give_gift); });
 
@@ -117,7 +118,7 @@ static void heal(Person who) {
   const Rec companion = who.record();
   const double strength = hero.number(内力值), most = companion.number(person::生命上限);
   const double missing = most - companion[F::生命].number_or(0);
-  if (missing <= 0) return companion_says(who, "我好得很，省些力气给自己罢。");
+  if (missing <= 0) return companion_says(who, voice_of(who).unhurt);
   const double most_inner = companion.number(person::内力上限);
   if (missing >= strength) {
     companion.add(F::生命, strength);
@@ -129,7 +130,7 @@ static void heal(Person who) {
     companion.set(F::内力, most_inner);
     add_love(who, std::floor(missing / 1000));
   }
-  companion_says(who, "你为我耗了这许多内力……这份情，我记下了。");
+  companion_says(who, voice_of(who).healed);
 }
 const Command<void()> 治疗("治疗", [] { with_companion(heal); });
 
@@ -139,8 +140,7 @@ static void spar(Person who) {
   say(who, who.record()[accepted ? F::切磋接受对白 : F::切磋拒绝对白].text(), {.box = 0, .place = 0});
   end_talk();
   if (accepted) {
-    if (!fight({.enemies = {who}, .difficulty = 50 + favour}))
-      companion_says(who, "【" + hero[姓].text() + "】兄弟，功夫是练出来的，不是想出来的。再加把劲！");
+    if (!fight({.enemies = {who}, .difficulty = 50 + favour})) companion_says(who, voice_of(who).won, hero[姓].text());
     else if (!通用_是否满属性(who)) add_exp(who, random(1000, 3000));
     show_on_party_screen("副按钮", true);
     refresh_party_screen(int(misc[F::队友].number_or(0)));
@@ -152,17 +152,18 @@ static void spar(Person who) {
 const Command<void()> 切磋("切磋", [] { with_companion(spar); });
 
 static void dismiss(Person who) {
-  say(who, "   你当真要我走？", {.place = 1});
+  const Voice& voice = voice_of(who);
+  companion_asks(who, voice.protests);
   const bool parted = ask({"天下无不散之筵席,你我已经缘尽于此!", "给你开个玩笑,我怎么舍得你离开我呢？"}) == 1;
   if (parted) {
-    companion_says(who, "好。山高水长，他日相逢，酒你请。");
+    companion_says(who, voice.leaves);
     show_on_party_screen("属性", false);
     show_on_party_screen("子菜单", false);
     leave(who);
     misc.set(F::队友, 0);
     refresh_party_screen(0);
   } else {
-    companion_says(who, "这种玩笑也开得？罚你三天不许跟我说话！");
+    companion_says(who, voice.stays);
   }
   show_on_party_screen("副按钮", true);
   if (getUI("v_teammate")) call("显示队友");
