@@ -95,7 +95,7 @@ TEST_F(Party, WhoeverMayJoinSpeaksInHisOwnWords) {
   for (const Value& entry : 高朋满座[F::进度列表].list()) {
     const Person who{entry.entry()[F::编号].whole()};
     const Voice& voice = voice_of(who);
-    const bool has_taste = who.record()[F::喜好物种类] != Value(0);
+    const bool has_taste = who.record()[F::喜好物种类] != 0;
     for (const char* line : {voice.longs, voice.asks, voice.denied, voice.thanks, voice.worn, voice.seeks,
                              voice.satisfied, voice.unhurt, voice.healed, voice.won, voice.protests, voice.leaves,
                              voice.stays, has_taste ? voice.relishes : voice.longs}) {
