@@ -1,5 +1,7 @@
 // The sky, and the light that falls on everything at the end.
 #include <algorithm>
+#include <cmath>
+#include <vector>
 
 #include "art/places/stages.h"
 #include "art/places/surroundings.h"
@@ -46,6 +48,64 @@ void darken(cairo_t* map, cairo_pattern_t* shade, Colour c, double alpha) {
   cairo_pattern_destroy(shade);
 }
 
+// Where the points of a picture lie on the map: between this dot and the next, so many parts of 256 further.
+struct Between {
+  int dot = 0, further = 0;
+};
+std::vector<Between> along_map(int from, int to, double begins, double dot_size, int dots) {
+  std::vector<Between> points;
+  for (int i = from; i < to; ++i) {
+    const double at = std::clamp((i + 0.5 - begins) / dot_size - 0.5, 0.0, dots - 1.001);
+    points.push_back({int(at), int((at - std::floor(at)) * 256)});
+  }
+  return points;
+}
+
+constexpr int channels = 3;  // blue, green, red
+
+// One row of light between two rows of the map, each channel in parts of 65536.
+void light_row(const Paper& map, Between down, std::vector<int>& lights) {
+  const unsigned char* upper = cairo_image_surface_get_data(map.surface) + down.dot * map.width * 4;
+  const unsigned char* lower = upper + map.width * 4;
+  for (int x = 0; x < map.width; ++x)
+    for (int channel = 0; channel < channels; ++channel) {
+      const int a = upper[x * 4 + channel], b = lower[x * 4 + channel];
+      lights[std::size_t(x * channels + channel)] = (a * 256 + (b - a) * down.further) * 257 / 256;
+    }
+}
+
+// The map as large as the picture, multiplied over it. Cairo can do it, but takes eight times as long.
+void multiply(cairo_t* cr, const Paper& map) {
+  cairo_surface_t* picture = cairo_get_target(cr);
+  cairo_matrix_t at;
+  cairo_get_matrix(cr, &at);
+  double left, top, right, foot;
+  cairo_clip_extents(cr, &left, &top, &right, &foot);
+  const auto pixel = [](double place, int end) { return std::clamp(int(std::lround(place)), 0, end); };
+  const int width = cairo_image_surface_get_width(picture), height = cairo_image_surface_get_height(picture);
+  const int from = pixel(at.x0 + left * at.xx, width), to = pixel(at.x0 + right * at.xx, width);
+  const int first = pixel(at.y0 + top * at.yy, height), last = pixel(at.y0 + foot * at.yy, height);
+  const std::vector<Between> across = along_map(from, to, at.x0, at.xx, map.width),
+                             down = along_map(first, last, at.y0, at.yy, map.height);
+  std::vector<int> lights(std::size_t(map.width * channels));
+  cairo_surface_flush(picture);
+  unsigned char* row = cairo_image_surface_get_data(picture) + first * cairo_image_surface_get_stride(picture);
+  for (const Between& y : down) {
+    light_row(map, y, lights);
+    unsigned char* dot = row + from * 4;
+    for (const Between& x : across) {
+      const int* light = &lights[std::size_t(x.dot * channels)];
+      for (int channel = 0; channel < channels; ++channel) {
+        const int here = light[channel] + ((light[channel + channels] - light[channel]) * x.further >> 8);
+        dot[channel] = static_cast<unsigned char>((dot[channel] * here + 32768) >> 16);
+      }
+      dot += 4;
+    }
+    row += cairo_image_surface_get_stride(picture);
+  }
+  cairo_surface_mark_dirty(picture);
+}
+
 }  // namespace
 
 // A small map of the light, one dot for eight by eight, is multiplied over the picture.
@@ -68,11 +128,7 @@ void Scene::lighten(double foot) {
   cairo_save(cr);
   cairo_translate(cr, 0, lift);
   cairo_scale(cr, step, step);
-  cairo_set_source_surface(cr, map.surface, 0, 0);
-  cairo_pattern_set_filter(cairo_get_source(cr), CAIRO_FILTER_BILINEAR);
-  cairo_pattern_set_extend(cairo_get_source(cr), CAIRO_EXTEND_PAD);
-  cairo_set_operator(cr, CAIRO_OPERATOR_MULTIPLY);
-  cairo_paint(cr);
+  multiply(cr, map);
   cairo_restore(cr);
 }
 

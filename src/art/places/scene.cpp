@@ -1,6 +1,7 @@
 #include "art/places/scene.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <numbers>
 #include <utility>
@@ -11,6 +12,7 @@ namespace atelier::places {
 
 Scene::Scene(cairo_t* on, double width, double lift, unsigned seed, const Mood& mood, const Season& season)
     : Brush(on, seed), width(width), height(480 + lift), lift(lift), mood(mood), season(season), right(width) {
+  cairo_set_antialias(cr, CAIRO_ANTIALIAS_FAST);  // edges in 16 steps are as good, in two thirds of the time
   cairo_translate(cr, 0, -lift);
   cairo_get_matrix(cr, &whole_);
 }
@@ -171,8 +173,46 @@ void Scene::cord(const Points& p, double width, Colour c) { Brush::cord(p, width
 
 // ---- Air and light ----
 
+namespace {
+
+// How dense a wash is on a small square around it.
+constexpr int dots = 64;
+using Density = std::array<double, dots * dots>;
+Density wash_density() {
+  Density density{};
+  for (int y = 0; y < dots; ++y)
+    for (int x = 0; x < dots; ++x) {
+      constexpr double middle = (dots - 1) / 2.0;
+      const double away = std::hypot(x - middle, y - middle) / (middle - 0.5);
+      density[std::size_t(y * dots + x)] =
+          std::max(0.0, away < 0.55 ? 1 - away * 0.45 / 0.55 : (1 - away) * 0.55 / 0.45);
+    }
+  return density;
+}
+
+}  // namespace
+
+// Large ones are a small picture made larger: gradients that run out in circles take six times as long.
 void Scene::wash(Point at, double rx, double ry, Colour c, double alpha) {
-  Brush::wash(at, rx, ry, in_the_air(c), alpha);
+  constexpr double small = 4000;  // pixels
+  const Colour seen = in_the_air(c);
+  double wide = rx, high = ry;
+  cairo_user_to_device_distance(cr, &wide, &high);
+  if (std::abs(wide * high) < small) return Brush::wash(at, rx, ry, seen, alpha);
+  static const Density density = wash_density();
+  std::array<std::uint32_t, dots * dots> pixels;
+  for (std::size_t i = 0; i < pixels.size(); ++i) {
+    const double dense = density[i] * alpha * 255;
+    const auto part = [&](double light) { return std::uint32_t(light * dense + 0.5); };
+    pixels[i] = part(1) << 24 | part(seen.r) << 16 | part(seen.g) << 8 | part(seen.b);
+  }
+  const Paper paper(dots, dots, pixels.data());
+  placed(at, {2 * rx / dots, 2 * ry / dots}, [&] {
+    cairo_set_source_surface(cr, paper.surface, -dots / 2.0, -dots / 2.0);
+    cairo_pattern_set_filter(cairo_get_source(cr), CAIRO_FILTER_BILINEAR);
+    cairo_paint(cr);
+    cairo_set_source_rgb(cr, 0, 0, 0);  // the pixels end here
+  });
 }
 
 void Scene::shadow(Point at, double rx, double ry, double alpha) { wash(at, rx, ry, mood.ink, alpha); }
@@ -194,7 +234,7 @@ void Scene::mist(double y, double thick, double alpha) {
   veil(y, thick, alpha);
   for (int i = 0; i < 5; ++i) {
     const Point middle{any(0, width), y + any(-thick, thick) * 0.6};
-    Brush::wash(middle, any(80, 220), any(8, 22), mood.paper, alpha * 0.5);
+    wash(middle, any(80, 220), any(8, 22), mood.paper, alpha * 0.5);
   }
 }
 
