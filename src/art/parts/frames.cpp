@@ -82,6 +82,13 @@ void thing_rim(Brush& b, const Box& box, Is is) {
   if (lit(is)) rim(b, box.grown(1.5), 4, rgb(0xf3d98c), 2);
 }
 
+void picture_frame(Brush& b, const Box& box) {
+  rim(b, box.grown(3).moved(1, 3), 4, dusk, 9, 0.25);
+  rim(b, box.grown(2.5), 3, rgb(0x4a2f22), 7);
+  rim(b, box.grown(6), 4, fine_brass, 1);
+  rim(b, box.grown(-1), 2, fine_brass, 0.8, 0.8);
+}
+
 void count(Brush& b, const Box& thing, int number) {
   const Letters letters{.size = thing.width * 0.27, .colour = letters_on_wood};
   const std::string text = std::to_string(number);

@@ -48,6 +48,19 @@ void sheet(Brush& b, const Box& box, bool hills) {
 void sheet(Brush& b, const Box& box) { sheet(b, box, false); }
 void painted_sheet(Brush& b, const Box& box) { sheet(b, box, true); }
 
+// Its tail points to whoever is below.
+void balloon(Brush& b, const Box& box) {
+  const Point tail{box.x - box.width * 0.25, box.bottom()};
+  shadow(b, box, 12, 5);
+  for (const auto& [edge, colour] : {std::pair{3.0, brown}, {0.0, rgb(0xf6eeda)}}) {
+    rounded(b, box.grown(edge / 2), 12);
+    b.fill(colour);
+    b.straight({tail + Point{-9 - edge / 2, -4}, tail + Point{11 + edge / 2, -4},
+                tail + Point{-15 - edge / 2, 17 + edge / 2}});
+    b.fill(colour);
+  }
+}
+
 void field(Brush& b, const Box& box) {
   rounded(b, box, 5);
   b.fill(rgb(0x6b4c28), 0.07);

@@ -36,6 +36,7 @@ void slot(Brush&, const Box&, const std::string& hint = "");  // the hollow wher
 void stamp(Brush&, const Box&, const std::string&, double letters);
 Box hanging_scroll(Brush&, const Box&, double rods = 13);  // what nobody says; returns where it can be written on
 Box hand_scroll(Brush&, const Box&, double rods = 13);     // open between two hands
+void balloon(Brush&, const Box&);                          // what somebody in the crowd says
 
 // ---- Wood: what is above, and what can be clicked ----
 
@@ -66,6 +67,7 @@ void thing(Brush&, const Box&, const Inside&, Is = Is::usual);  // whatever lies
 void medal_rim(Brush&, const Box&, Is);
 void view_rim(Brush&, const Box&, Is);
 void thing_rim(Brush&, const Box&, Is);
+void picture_frame(Brush&, const Box&);            // around a painting
 void count(Brush&, const Box& thing, int number);  // in its lower right corner
 void coins(Brush&, const Box&, const std::string& sum, double letters = 17);
 void coin_pair(Brush&, Point, double half);

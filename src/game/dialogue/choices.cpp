@@ -11,14 +11,6 @@
 #include "runtime/random.h"
 #include "runtime/screens.h"
 
-struct Area {
-  int code;
-  double x, y, width, height;
-};
-constexpr Area upper_areas[] = {{0, 55, -174, 330, 120}, {1, -60, -238, 279, 150}, {2, 51, -162, 279, 150},
-                                {3, -10, -30, 480, 168}, {4, 55, -194, 330, 120},  {5, 58, -203, 279, 150}};
-constexpr Area lower_areas[] = {{2, 51, -163, 279, 150}, {3, -67, -236, 279, 150}, {1, 45, -18, 616, 168}};
-
 class Choices : public Component {
  public:
   void offer(int code, std::vector<std::string> options, int labels, bool shuffled) {
@@ -26,7 +18,7 @@ class Choices : public Component {
     node().raise();
     answered_ = false;
     const int count = int(options.size());
-    place(code, count);
+    node().at("位置").say(std::to_string(code));
     order_.resize(options.size());
     std::iota(order_.begin(), order_.end(), 1);
     const bool numbered = is_upper_ && count > 1 && !options.back().empty();
@@ -39,26 +31,11 @@ class Choices : public Component {
   }
 
  private:
-  void init() override { is_upper_ = node().name == "v_dialogue_system_select"; }
-  double row_height() const { return is_upper_ ? 20 : 26; }
-  const char* event() const { return is_upper_ ? "选择1结束" : "选择2结束"; }
-
-  // A long list moves up until its last answer stands on the screen.
-  void place(int code, int count) {
-    node().at("位置").say(std::to_string(code));
-    const auto put = [&](const Area& area) {
-      constexpr double lowest = -232;
-      node().at("选项").resize(area.width, area.height);
-      node().at("选项").place(area.x, std::max(area.y, lowest + std::min(count * row_height(), area.height) / 2));
-    };
-    if (!is_upper_) {
-      const auto at =
-          std::find_if(std::begin(lower_areas), std::end(lower_areas), [&](auto& a) { return a.code == code; });
-      put(at == std::end(lower_areas) ? lower_areas[2] : *at);
-    } else if (code >= 0 && code < int(std::size(upper_areas))) {
-      put(upper_areas[code]);
-    }
+  void init() override {
+    is_upper_ = node().name == "v_dialogue_system_select";
+    for (const auto& label : node().at("select").children()) label->say("选择" + to_chinese(label->data));
   }
+  const char* event() const { return is_upper_ ? "选择1结束" : "选择2结束"; }
 
   void shuffle() {
     for (std::size_t left = order_.size(); left > 1; --left)
@@ -68,20 +45,33 @@ class Choices : public Component {
   // "2,练功木桩" in the first row of a numbered list reads "1,练功木桩".
   void build_rows(const std::vector<std::string>& options, bool numbered) {
     ScrollView& view = node().at("选项").as<ScrollView>();
-    Node& content = view.content();
-    content.clear();
-    const double width = node().at("选项").width(), step = row_height(), height = double(options.size()) * step;
-    content.resize(width, std::max(height, node().at("选项").height()));
-    view.to_top();
-    double y = -(content.height() - height) / 2;
-    for (std::size_t i = 0; i < options.size(); ++i, y -= step) {
+    view.content().clear();
+    double y = 0;
+    for (std::size_t i = 0; i < options.size(); ++i) {
       std::string text = options[std::size_t(order_[i] - 1)];
       if (numbered && !text.empty()) text = std::to_string(i + 1) + utf8_of(characters_of(text).substr(1));
-      Node& row = content.add_one(node().at("选项原型"), int(i + 1));
-      row.resize(width, step - 1);
-      row.hang({0, 0, 1, 1}, {0, width, y - step + 1, y});
-      row.as<Button>().label(通用_称谓转换(text));
+      Node& row = view.content().add_one(node().at("选项原型"), int(i + 1));
+      write(row, 通用_称谓转换(text));
+      const double height = row.height();
+      row.hang({0, 0, 1, 1}, {0, row.width(), y - height, y});
+      y -= height + gap_;
     }
+    constexpr double most = 300;
+    view.content().resize(view.content().width(), 0);
+    node().at("选项").resize(node().at("选项").width(), std::clamp(-y - gap_, 1.0, most));
+    view.to_top();
+  }
+
+  // The number stands apart from the answer; a long answer takes a second line.
+  static void write(Node& row, const std::string& text) {
+    row.as<Button>().label(text);
+    const std::size_t comma = text.find(',');
+    const bool has_number = comma != std::string::npos && comma < 3;
+    row.at("号").say(has_number ? text.substr(0, comma) : "");
+    Node& answer = row.at("答");
+    answer.say(has_number ? text.substr(comma + 1) : text);
+    const double one_line = answer.look.size * answer.look.leading;
+    row.resize(row.width(), row.height() + std::max(0.0, answer.text_height() - one_line));
   }
 
   void click(Node& target) override {
@@ -91,12 +81,12 @@ class Choices : public Component {
     play_sound(click_sound);
     trig_event(event(), {order_[std::size_t(row - 1)]});
   }
-  static void colour_label(Node& target, int style) {
-    if (target.parent() && target.parent()->name == "select") target.look.style = style;
+  bool set(std::string_view name, const std::string& value) override {
+    static constexpr Setting<Choices> settings[] = {{"gap", &Choices::gap_}};
+    return set_one(*this, settings, name, value);
   }
-  void roll_over(Node& target) override { colour_label(target, is_upper_ ? 2 : 1); }
-  void roll_out(Node& target) override { colour_label(target, 8); }
 
+  double gap_ = 0;  // between two rows
   bool is_upper_ = true;
   bool answered_ = false;   // a second click would answer the next question
   std::vector<int> order_;  // the place in the caller's list of what each row shows

@@ -1,4 +1,6 @@
 // Texts without a portrait: a page of narration, and a line at a place of the screen.
+#include <algorithm>
+
 #include "engine/sound.h"
 #include "game/dialogue/dialogue.h"
 #include "game/dialogue/typewriter.h"
@@ -7,6 +9,21 @@
 #include "runtime/screens.h"
 
 class Narration : public Component {
+ public:
+  void say(const std::string& text) {
+    constexpr double above_and_below = 76;
+    Node &words = node().at("文本"), &scroll = node().at("图片"), &marker = node().at("闪点");
+    words.say(text);
+    words.resize(words.width(), words.text_height());
+    scroll.resize(scroll.width(), std::max(183.0, words.height() + above_and_below));
+    marker.place(marker.x(), 31 - scroll.height() / 2);
+    // It opens from its middle, and then can be read.
+    using namespace motion;
+    scroll.tween("scale_x", {{0, 0.1}, {usual, 1, arrive}});
+    for (Node* later : {&words, &marker}) later->tween("alpha", {{0, 0}, {usual, 0}, {usual + quick, 255, change}});
+  }
+
+ private:
   void click(Node&) override {
     play_sound(click_sound);
     trig_event("叙事结束");
@@ -15,7 +32,7 @@ class Narration : public Component {
 const ComponentType<Narration> c_story{"c_story"};
 
 const Command<void(std::string)> story_page("story", [](std::string text) {
-  addUI("v_story").at("文本").say(text);
+  open_screen<Narration>("v_story").say(text);
   ask_screen("v_story", "叙事结束");
 });
 

@@ -20,24 +20,6 @@ constexpr Box boxes[] = {{"v_dialogue_system_story", "对话1结束", "v_dialogu
                          {"v_dialogue_system_story3", "对话3结束", "v_dialogue_system_select1"}};
 enum { upper, lower, large };
 
-// Where a place code puts the parts of a box. The codes without a row leave it as it is.
-struct Placement {
-  int box, code;
-  const char* part;
-  double x, y, width, height;  // a size of 0 stays
-  std::uint32_t image = 0;
-};
-constexpr Placement placements[] = {
-    {upper, 0, "移动", 0, -20, 0, 0},
-    {upper, 3, "移动", 60, -10, 0, 0},
-    {upper, 4, "移动", 0, -20, 0, 0},
-    {upper, 2, "移动", 0, 5, 0, 0},
-    {lower, 4, "移动", 110, -130, 0, 0},
-    {large, 0, "移动", 100, 0, 0, 0},
-    {large, 1, "移动/对话框", 0, 25, 0, 261, 0x56160041},
-    {large, 4, "移动", -90, 300, 0, 0},
-};
-
 class Speech : public Component {
  public:
   void say(const std::string& name, Person who, const std::string& text, int code) {
@@ -46,10 +28,15 @@ class Speech : public Component {
     over_ = false;
     part("文字").say(通用_称谓转换(text));
     writer_.begin(part("文字"));
-    node().at("编号").say(std::to_string(who.number));
+    const std::string speaker = std::to_string(who.number);
+    const bool comes = !node().at("移动").visible || node().at("编号").text() != speaker;
+    node().at("编号").say(speaker);
     node().at("位置").say(std::to_string(code));
     show_speaker(name, who);
-    place(code);
+    show_alone(text.empty());
+    if (box_ == large && code == 1) be_question();
+    arrange();
+    if (comes) come();
   }
 
  private:
@@ -72,20 +59,79 @@ class Speech : public Component {
     if (!is_hero) part("好感/好感度").say(number_text(get_love(who)));
   }
 
-  void place(int code) {
-    const bool question = box_ == large && code == 1;
-    if (question)
-      for (const char* hidden : {"角色", "闪点", "角色名称"}) part(hidden).visible = false;
-    for (const Placement& p : placements) {
-      if (p.box != box_ || p.code != code) continue;
-      Node& moved = node().at(p.part);
-      moved.place(p.x, p.y);
-      moved.resize(p.width ? p.width : moved.width(), p.height ? p.height : moved.height());
-      if (p.image) moved.show(p.image);
-    }
+  // One speech is seen at a time; but a question stays above the answers to it.
+  void show_alone(bool answers_only) {
+    node().at("移动").visible = true;
+    node().at("移动").place(0, 0);
+    for (const Box& box : boxes)
+      if (Node* other = getUI(box.screen); other && other != &node())
+        other->at("移动").visible &= answers_only && &box == &boxes[lower];
   }
 
-  void update() override { writer_.write(part("文字")); }
+  void be_question() {
+    for (const char* hidden : {"角色", "闪点", "角色名称"}) part(hidden).visible = false;
+  }
+
+  // ---- A box is as large as what it holds: the words, and the answers under them
+
+  Node* answers() const {
+    Node* screen = getUI(boxes[box_].answers);
+    return screen && screen->visible ? &screen->at("选项") : nullptr;
+  }
+  double words_height() const { return part("文字").text().empty() ? 0 : part("文字").text_height(); }
+
+  void arrange() {
+    const Node* list = answers();
+    room_for_ = list ? list->height() : 0;
+    if (box_ == large) arrange_question();
+    else arrange_speech();
+  }
+
+  // The speaker stands at his side of the box and looks over its edge; the hero at the left, others at the right.
+  void arrange_speech() {
+    constexpr double bottom = -230, wide = 720, margin = 22, between = 18;
+    const int side = box_ == upper ? -1 : 1;
+    const double words = words_height(), inside = words + room_for_ + (words > 0 && room_for_ > 0 ? between : 0);
+    const double height = std::max(156.0, inside + 2 * margin), face = std::clamp(height - 36, 120.0, 170.0);
+    const double face_x = side * (wide / 2 - margin - face / 2), face_y = bottom + 25 + face / 2;
+    const double room = wide - face - 3 * margin - 10, middle = -side * (wide / 2 - margin - 5 - room / 2);
+    part("对话框").place(0, bottom + height / 2);
+    part("对话框").resize(wide, height);
+    part("角色").place(face_x, face_y);
+    part("角色").resize(face, face);
+    part("角色名称").place(face_x, face_y + face / 2 + 9);
+    part("文字").resize(room, std::max(words, 1.0));
+    part("文字").place(middle, bottom + height - margin - words / 2);
+    part("好感").place(middle + side * (room / 2 - 20), bottom + 24);
+    part("闪点").place(middle + room / 2 - (side > 0 ? 70 : 0), bottom + 24);
+    part("闪点").visible = room_for_ == 0;
+    if (Node* list = answers()) list->place(middle, words > 0 ? bottom + margin + room_for_ / 2 : bottom + height / 2);
+    if (box_ != upper) return;
+    if (Node* asked = getUI(boxes[lower].screen)) asked->at("移动").place(0, height + 20);
+  }
+
+  void arrange_question() {
+    constexpr double middle = 10, margin = 34, between = 20;
+    const double words = words_height(), height = words + room_for_ + 2 * margin + (room_for_ > 0 ? between : 0);
+    part("对话框").resize(part("对话框").width(), height);
+    part("对话框").place(0, middle);
+    if (Node* list = answers()) list->place(0, middle - height / 2 + margin + room_for_ / 2);
+  }
+
+  // Whoever begins to speak comes from his side; his words follow.
+  void come() {
+    using namespace motion;
+    const double side = box_ == upper ? -1 : 1, x = part("角色").x();
+    part("角色").tween("x", {{0, x + 30 * side}, {usual, x, arrive}});
+    part("角色").tween("alpha", {{0, 0}, {quick, 255, change}});
+    part("文字").tween("alpha", {{0, 0}, {quick, 0}, {2 * quick, 255, change}});
+  }
+
+  void update() override {
+    writer_.write(part("文字"));
+    const Node* list = answers();
+    if (room_for_ != (list ? list->height() : 0)) arrange();
+  }
 
   void click(Node& target) override {
     const Node* answers = getUI(boxes[box_].answers);
@@ -99,7 +145,8 @@ class Speech : public Component {
   }
 
   int box_ = upper;
-  bool over_ = false;  // a second click would end the next speech unseen
+  double room_for_ = 0;  // the answers
+  bool over_ = false;    // a second click would end the next speech unseen
   Typewriter writer_;
 };
 const ComponentType<Speech> c_dialogue_system_story{"c_dialogue_system_story"};

@@ -59,6 +59,9 @@ void label(Brush& brush, const Asked& asked) {
   brush.fill(atelier::rgb(lit ? 0xa63b2b : 0x241a12), lit ? 0.95 : 0.82);
 }
 
+// An answer that lies under the mouse.
+void red_board(Brush& brush, const Asked& asked) { parts::board(brush, box_of(asked), "", 16, Is::hovered); }
+
 // Under words that can be clicked.
 void underline(Brush& brush, const Asked& asked) {
   const bool lit = state(asked) == Is::hovered || state(asked) == Is::pressed;
@@ -133,6 +136,7 @@ constexpr Part all[] = {
     {0x56300031, {56, 56}, with_states<parts::thing_rim>, 8},
     {0x56300032, {78, 48}, with_states<parts::view_rim>, 4},
     {0x56300033, {56, 56}, with_states<parts::medal_rim>, 6},
+    {0x56300034, {370, 282}, still<parts::picture_frame>, 12},
     {0x56300040, {853, 480}, veil},
 
     // Numbers of single screens
@@ -148,12 +152,12 @@ constexpr Part all[] = {
     {0x560a0015, {111, 10}, bar<0xb3392c>},
     {0x560a0016, {111, 10}, bar<0x3f6d96>},
     {0x560a0017, {111, 10}, bar<0xc58a3a>},
-    {0x56160020, {640, 380}, large_sheet, 10},
+    {0x56160020, {551, 183}, scroll<parts::hand_scroll>, 10},
     {0x56160043, {720, 420}, large_sheet, 10},
     {0x5616001d, {640, 380}, large_sheet, 10},
     {0x56160047, {720, 228}, sheet, 10},
     {0x56160041, {784, 316}, sheet, 10},
-    {0x56160045, {360, 92}, sheet, 10},
+    {0x56160045, {360, 92}, still<parts::balloon>, 20},
     {0x56160025, {720, 156}, sheet, 10},
     {0x56160048, {400, 100}, sheet, 10},
     {0x56160074, {400, 100}, sheet, 10},
@@ -162,8 +166,9 @@ constexpr Part all[] = {
     {0x5604, {124, 46}, board, 4},
     {0x560a01, {60, 40}, board, 4},
     {0x560a, {320, 160}, sheet, 10},
+    {0x56032003, {470, 26}, red_board, 4},
     {0x5603, {200, 40}, entry, 1},
-    {0x5614, {200, 20}, sheet, 10},
+    {0x5614, {616, 36}, red_board, 4},
     {0x5616, {120, 40}, board, 4},
 };
 const std::vector<Painted> registered = [] {
@@ -178,8 +183,8 @@ const std::vector<Painted> registered = [] {
 // Click to go on. It blinks.
 const Painted marker(0x3301, {16, 11}, {2, 450}, [](Brush& brush, const Asked& asked) {
   const double w = asked.width, h = asked.height;
-  brush.flat({{w * 0.1, h * 0.2}, {w * 0.9, h * 0.2}, {w * 0.5, h * 0.9}}, atelier::cinnabar,
-             asked.frame == 0 ? 1 : 0.25);
+  brush.straight({{0, 0}, {w, 0}, {w / 2, h}});
+  brush.fill(atelier::cinnabar, asked.frame == 0 ? 1 : 0.25);
 });
 
 // How fond somebody is of the hero.

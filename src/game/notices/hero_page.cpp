@@ -1,6 +1,10 @@
 // The page that shows a new hero before the story begins.
+#include <algorithm>
+#include <functional>
+
 #include "engine/numbers.h"
 #include "engine/sound.h"
+#include "engine/widgets/bar.h"
 #include "game/hero/hero.h"
 #include "game/notices/notices.h"
 #include "runtime/program.h"
@@ -39,27 +43,52 @@ constexpr Label values[] = {
 };
 
 class HeroPage : public Component {
-  void add(const char* name, const std::string& label, const std::string& value, double x, double y) {
-    const auto row = node().at("行").clone();
-    row->name = name;
-    row->visible = true;
-    row->place(x, y);
-    row->say(label);
-    row->at("name").say(value);
-    node().add(row);
+  Node& add(const char* pattern, const char* name, const std::string& label, const std::string& value) {
+    Node& row = node().add_one(node().at(pattern));
+    row.name = name;
+    row.say(label);
+    row.at("name").say(value);
+    return row;
   }
   static std::string shown(int attribute) {
     const Value& value = hero[attribute];
     return value.kind() == Value::Kind::text ? value.text() : number_text(value.number_or(0));
   }
+  // Of what he can do, the third best.
+  static double strong() {
+    std::vector<double> all;
+    for (const Label& label : values)
+      if (label.attribute != 生命上限 && label.attribute != 内力上限) all.push_back(hero.number(label.attribute));
+    std::ranges::sort(all, std::greater());
+    return std::max(all[2], 1.0);
+  }
 
   void start() override {
     node().at("头像").show(hero[头像].id());
-    add("姓名", "姓    名：", shown(姓) + shown(名), -170, 128);
-    double y = 104;
-    for (const Label& label : above) add(label.node, label.text, shown(label.attribute), -170, y), y -= 24;
-    for (std::size_t i = 0; i < std::size(values); ++i)
-      add(values[i].node, values[i].text, shown(values[i].attribute), i % 2 ? 110 : -170, 40 - 21 * double(i / 2));
+    Node& name = add("行", "姓名", "姓    名：", shown(姓) + shown(名));
+    name.place(-252, 142);
+    name.at("name").look.size = 31;
+    double y = 106;
+    for (const Label& label : above) add("行", label.node, label.text, shown(label.attribute)).place(-252, y), y -= 29;
+    for (std::size_t i = 0; i < std::size(values); ++i) {
+      Node& row = add("值", values[i].node, values[i].text, shown(values[i].attribute));
+      row.place(i % 2 ? 48 : -252, 42 - 20.6 * double(i / 2));
+      show_bar(row, values[i].attribute);
+    }
+  }
+  static void show_bar(Node& row, int attribute) {
+    struct Kind {
+      int attribute;
+      double most;
+      const char* colour;
+    };
+    constexpr Kind kinds[] = {{生命上限, 600, "0xb3392c"}, {内力上限, 600, "0x3f6d96"}};
+    const auto kind = std::ranges::find(kinds, attribute, &Kind::attribute);
+    const bool counts = kind != std::end(kinds), best = !counts && hero.number(attribute) >= strong();
+    Node& bar = row.at("条");
+    bar.as<Bar>().show(hero.number(attribute), counts ? kind->most : 70);
+    bar.as<Bar>().apply("colour", counts ? kind->colour : best ? "0xc0483a" : "0xa48e6a");
+    if (best) row.at("name").look.style = 3;
   }
   void click(Node&) override {
     play_sound(click_sound);

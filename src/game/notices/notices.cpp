@@ -44,7 +44,13 @@ const Command<void(std::string)> notice("notice", [](std::string text) {
   Node& box = addUI("v_prompt");
   Node& words = box.at("提示");
   words.say(text);
-  words.resize(words.width(), words.text_height());  // around its middle
+  // The words above, the answer below, and as much room around both.
+  constexpr double margin = 34, between = 22, answer = 38;
+  const double high = words.text_height(), sheet = high + between + answer + 2 * margin;
+  words.resize(words.width(), high);
+  words.place(0, sheet / 2 - margin - high / 2);
+  box.at("按钮").place(0, margin + answer / 2 - sheet / 2);
+  box.at("提示框").resize(400, sheet);
   box.raise();
 });
 
@@ -67,7 +73,13 @@ bool call_if_written(const std::string& story) {
 
 class Notice : public Component {
   void click(Node& target) override {
-    if (target.name != "按钮") return;
+    if (target.name == "按钮") close();
+  }
+  void right_click(Node&) override { close(); }
+  void key_down(const std::string& key) override {
+    if (key == "Return") close();
+  }
+  static void close() {
     play_sound(click_sound);
     removeUI("v_prompt");
   }
@@ -92,8 +104,12 @@ class YesOrNo : public Component {
 
  private:
   void click(Node& target) override {
-    if (target.name != "是" && target.name != "否") return;
-    yes = target.name == "是";
+    if (target.name == "是" || target.name == "否") answer(target.name == "是");
+  }
+  void right_click(Node&) override { answer(false); }
+  void answer(bool agreed) {
+    play_sound(click_sound);
+    yes = agreed;
     trig_event("选择结束");
   }
 };
@@ -138,6 +154,7 @@ class InputDialog : public Component {
   void start() override {
     misc.set(F::number, 0);
     misc.set(F::自创武功名字, "绝世武功");
+    stage.focus(&node().at("secret/文本"));
     Node& prompt = node().at("secret/提示框/提示");
     if (asked(F::自创武功)) {
       prompt.say("请输入自创武功名称");

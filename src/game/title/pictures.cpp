@@ -28,3 +28,8 @@ const Painted paper(0x56040004, {340, 24}, [](atelier::Brush& brush, const Asked
   brush.pane({asked.width / 2, asked.height / 2}, asked.width, asked.height);
   brush.fade({0, 0}, colour, 0, {0, asked.height * 0.8}, colour, 1);
 });
+
+// Snow light around the scroll of a life that has ended.
+const Painted snow_light(0x56040005, {560, 480}, [](atelier::Brush& brush, const Asked& asked) {
+  brush.wash({asked.width / 2, asked.height / 2}, asked.width / 2, asked.height / 2, atelier::rgb(0xb9c4cc), 0.34);
+});
