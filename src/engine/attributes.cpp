@@ -23,6 +23,7 @@ constexpr Attribute attributes[] = {
      [](Node& n, double v) { n.colour = Colour::of(std::uint32_t(v)); }},
     {"visible", [](const Node& n) { return double(n.visible); }, [](Node& n, double v) { n.visible = v != 0; }},
     {"mouse", [](const Node& n) { return double(n.mouse); }, [](Node& n, double v) { n.mouse = v != 0; }},
+    {"at_once", [](const Node& n) { return double(n.at_once); }, [](Node& n, double v) { n.at_once = v != 0; }},
     {"panel", [](const Node& n) { return double(n.panel); }, [](Node& n, double v) { n.panel = v != 0; }},
     {"clips", [](const Node& n) { return double(n.clips); }, [](Node& n, double v) { n.clips = v != 0; }},
     {"image", [](const Node& n) { return double(n.image()); }, [](Node& n, double v) { n.show(std::uint32_t(v)); }},

@@ -316,8 +316,9 @@ static double colour_at(const std::vector<Node::Key>& keys, double time) {
 void Node::move(double now) {
   for (std::size_t i = 0; i < tweens_.size();) {
     const Tween tween = tweens_[i];
-    const double time = now - tween.began;
-    const bool over = time >= tween.keys.back().milliseconds;
+    const double end = tween.keys.back().milliseconds;
+    const bool over = now - tween.began > end - 0.01;  // sixtieths of a second don't add up to whole ones
+    const double time = over ? end : now - tween.began;
     if (over) tweens_.erase(tweens_.begin() + std::ptrdiff_t(i));
     else ++i;
     set(tween.attribute, tween.attribute == "colour" ? colour_at(tween.keys, time) : value_at(tween.keys, time));

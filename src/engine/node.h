@@ -14,9 +14,10 @@
 // What anybody may change of a node, and what its clones begin with.
 struct Looks {
   bool visible = true;
-  bool mouse = false;  // takes clicks where it stands, seen or not
-  bool clips = false;  // nothing on it is drawn or hit outside of it
-  bool panel = false;  // the corners of its picture keep their size, however large it is
+  bool mouse = false;    // takes clicks where it stands, seen or not
+  bool at_once = false;  // it takes a click that comes before anybody can have seen it, and so does what it holds
+  bool clips = false;    // nothing on it is drawn or hit outside of it
+  bool panel = false;    // the corners of its picture keep their size, however large it is
   int alpha = 255;
   Colour colour;  // the light that falls on it and all that it holds
   double scale_x = 1, scale_y = 1;

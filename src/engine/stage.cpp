@@ -1,5 +1,8 @@
 #include "engine/stage.h"
 
+#include <cmath>
+#include <utility>
+
 #include "engine/clock.h"
 #include "engine/layout.h"
 
@@ -52,8 +55,26 @@ void Stage::enter(Node* now) {
   const auto before = over_.lock();
   if (before.get() == now) return;
   over_ = now ? now->weak_from_this() : std::weak_ptr<Node>();
+  seen_for_ = 0, rested_x_ = mouse_x, rested_y_ = mouse_y;
   if (before) tell(*before, [&](Component& c) { c.roll_out(*before); });
   if (now) tell(*now, [&](Component& c) { c.roll_over(*now); });
+}
+
+// Whoever moves the mouse sees where he goes. A hand that only clicks trembles.
+void Stage::move_mouse(double x, double y) {
+  constexpr double still = 4;
+  if (has_mouse_) enter(target().get());  // it may have changed since the last step
+  const bool goes = !std::exchange(has_mouse_, true) || std::hypot(x - rested_x_, y - rested_y_) > still;
+  const int seen_for = goes ? time_to_see : seen_for_;
+  mouse_x = x, mouse_y = y;
+  enter(target().get());
+  seen_for_ = seen_for;
+}
+
+bool Stage::ready() const {
+  for (const Node* at = over_.lock().get(); at; at = at->parent())
+    if (at->at_once) return true;
+  return seen_for_ >= time_to_see;
 }
 
 void Stage::take(const Input& input) {
@@ -69,8 +90,7 @@ void Stage::take(const Input& input) {
     return;
   }
   const bool moves = input.kind != Kind::wheel;
-  if (moves) mouse_x = input.x, mouse_y = input.y, has_mouse_ = true;
-  enter(target().get());
+  if (moves) move_mouse(input.x, input.y);
   const auto node = target();
   const auto tell_node = [&](auto what) {
     if (node) tell(*node, [&](Component& c) { what(c, *node); });
@@ -79,7 +99,7 @@ void Stage::take(const Input& input) {
   switch (input.kind) {
     case Kind::press:
       mouse_is_down = true;
-      pressed_ = node;
+      pressed_ = ready() ? node : nullptr;
       focus(node && node->editable > 0 ? node.get() : nullptr);
       tell_node([](Component& c, Node& n) { c.mouse_down(n); });
       break;
@@ -92,7 +112,7 @@ void Stage::take(const Input& input) {
       break;
     }
     case Kind::right_press:
-      right_pressed_ = node;
+      right_pressed_ = ready() ? node : nullptr;
       break;
     case Kind::right_release:
       if (node && right_pressed_.lock() == node) tell_node([](Component& c, Node& n) { c.right_click(n); });
@@ -108,6 +128,7 @@ void Stage::take(const Input& input) {
 void Stage::step() {
   if (captured_ && !captured_->on_stage()) captured_.reset();
   if (has_mouse_) enter(target().get());
+  ++seen_for_;
   root_->step(game_clock.now);
   // What is arranged may change what lies around it; two things that pull at each other don't stop the game.
   for (int round = 0; round < 4 && root_->settle();) ++round;

@@ -31,6 +31,9 @@ class Stage {
   Node* hit(double x, double y) const;
   double mouse_x = 0, mouse_y = 0;
   bool mouse_is_down = false;
+  // Whether what lies below the mouse takes a click. What has come there while the mouse rested has to be seen first:
+  // a second click too many would answer a question that nobody has read.
+  bool ready() const;
   // Until it lets go, this node gets all that the mouse does, wherever it is.
   void capture(Node* node) { captured_ = node ? node->shared_from_this() : nullptr; }
   // The text field that the player writes in.
@@ -48,6 +51,7 @@ class Stage {
 
  private:
   void enter(Node* below_mouse);
+  void move_mouse(double x, double y);
   std::shared_ptr<Node> target() const;
 
   std::shared_ptr<Node> root_ = [] {
@@ -56,6 +60,9 @@ class Stage {
     return root;
   }();
   bool has_mouse_ = false;  // it has been seen
+  static constexpr int time_to_see = 15;
+  int seen_for_ = time_to_see;          // steps that the same has been below the mouse
+  double rested_x_ = 0, rested_y_ = 0;  // where the mouse was when it came there
   std::weak_ptr<Node> over_, pressed_, right_pressed_;
   std::shared_ptr<Node> captured_;
   std::vector<std::shared_ptr<Node>> removed_;

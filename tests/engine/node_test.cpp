@@ -41,6 +41,7 @@ class Nodes : public testing::Test {
     Recorder::updates = 0;
     screen = group("screen", 0, 0, 1280, 720);
     stage.add(screen);
+    stage.take({.kind = Input::Kind::move, .x = 500, .y = 300});
   }
   void TearDown() override { screen->remove(); }
   static void click(double x, double y) {
@@ -116,6 +117,49 @@ TEST_F(Nodes, AScreenMayCloseItselfInItsOwnClick) {
   EXPECT_EQ(Recorder::seen, "panel");
   stage.step();
   EXPECT_TRUE(gone.expired());
+}
+
+// Two things lie one over the other, and something happens while the mouse rests on them.
+TEST_F(Nodes, WhatComesUnderARestingMouseIsSeenBeforeItTakesAClick) {
+  struct Case {
+    const char* what;
+    void (*happens)(Node& below, Node& above);
+    int steps;
+    double moved;  // the mouse, before it clicks
+    const char* clicked;
+  };
+  const auto nothing = [](Node&, Node&) {};
+  const auto comes = [](Node&, Node& above) { above.visible = true; };
+  const auto steps_aside = [](Node& below, Node&) { below.place(400, 0); };
+  const auto for_a_game = [](Node&, Node& above) { above.visible = above.at_once = true; };
+  const auto says_more = [](Node& below, Node&) { below.say("再来"); };
+  const Case cases[] = {{"it always lay there", nothing, 1, 0, "below"},
+                        {"a question comes", comes, 1, 0, ""},
+                        {"the hand trembles", comes, 1, 2, ""},
+                        {"the mouse comes after it", comes, 1, 20, "above"},
+                        {"it has been seen", comes, 15, 0, "above"},
+                        {"what lay on top steps aside", steps_aside, 1, 0, ""},
+                        {"it is the target of a game", for_a_game, 1, 0, "above"},
+                        {"only its words change", says_more, 1, 0, "below"}};
+  for (const Case& c : cases) {
+    const auto ground = group("ground", 0, 0, 1280, 720), below = std::make_shared<Node>(Node::Kind::text, "below");
+    Node& above = ground->add(group("above", 0, 0, 100, 100));
+    ground->add(below).resize(100, 100);
+    above.raise();
+    above.visible = false;
+    for (Node* node : {ground.get(), &above, below.get()}) node->mouse = true;
+    screen->clear();
+    screen->add(ground);
+    stage.take({.kind = Input::Kind::move, .x = 300, .y = 300});
+    stage.take({.kind = Input::Kind::move, .x = 0, .y = 0});
+    for (int i = 0; i < 20; ++i) stage.step();
+    Recorder::seen.clear();
+    screen->attach(c_recorder.make());
+    c.happens(*below, above);
+    for (int i = 0; i < c.steps; ++i) stage.step();
+    click(c.moved, 0);
+    EXPECT_EQ(Recorder::seen, *c.clicked ? c.clicked + std::string(">screen ") : "") << c.what;
+  }
 }
 
 TEST_F(Nodes, MovementsPassThroughTheirKeys) {

@@ -1,3 +1,4 @@
+#include "engine/clock.h"
 #include "game/dialogue/dialogue.h"
 #include "runtime/program.h"
 #include "runtime/screens.h"
@@ -37,7 +38,7 @@ TEST_F(Talk, AQuestionWithoutAnswersHoldsUpNothing) {
   EXPECT_LT(asked, 3);
 }
 
-// Two clicks that come within one frame: the second one must not end a speech that nobody has seen.
+// A click shows a speech whole, and a later one ends it; neither does one too many end a speech that nobody has seen.
 TEST_F(Talk, AClickEndsOneSpeech) {
   int said = 0;
   run_program("speaks", [&said] {
@@ -46,7 +47,13 @@ TEST_F(Talk, AClickEndsOneSpeech) {
   run_programs();
   Node& box = *getUI("v_dialogue_system_story1");
   box.component()->click(box.at("移动/对话框"));  // shows it whole
-  for (int i = 0; i < 2; ++i) box.component()->click(box.at("移动/对话框"));
+  box.component()->click(box.at("移动/对话框"));
   run_programs();
+  EXPECT_EQ(said, 0);
+  game_clock.now += 250;
+  for (int i = 0; i < 2; ++i) {
+    for (int clicks = 0; clicks < 2; ++clicks) box.component()->click(box.at("移动/对话框"));
+    run_programs();
+  }
   EXPECT_EQ(said, 1);
 }

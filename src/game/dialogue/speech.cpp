@@ -47,6 +47,7 @@ class Speech : public Component {
   void init() override {
     for (int i = 0; i < int(std::size(boxes)); ++i)
       if (node().name == boxes[i].screen) box_ = i;
+    node().at_once = true;  // the first click only hurries the writing: quick readers needn't wait for a box
   }
 
   void show_speaker(const std::string& name, Person who) {
@@ -136,6 +137,7 @@ class Speech : public Component {
   void click(Node& target) override {
     const Node* answers = getUI(boxes[box_].answers);
     if (over_ || (answers && answers->visible)) return;
+    if (!writer_.seen()) return writer_.finish(part("文字"));
     const bool complete = writer_.done(part("文字"));
     if (box_ == lower && target.name == "背景") trig_event("对话1结束");
     if (!complete) writer_.finish(part("文字"));

@@ -14,6 +14,8 @@ class Typewriter {
   }
   void finish(Node& text) const { text.shown_characters = -1; }
   bool done(const Node& text) const { return text.shown_characters < 0 || text.shown_characters >= text.characters(); }
+  // Long enough for the first words to be read: until then no click may end the text.
+  bool seen() const { return game_clock.now - began_ >= 250; }
 
  private:
   static constexpr double letters_a_second = 60;

@@ -222,11 +222,15 @@ class Driver {
     return {x, y};
   }
   using Deeds = std::initializer_list<Input::Kind>;
-  static constexpr Deeds click_ = {Input::Kind::move, Input::Kind::press, Input::Kind::release};
-  static constexpr Deeds right_click_ = {Input::Kind::move, Input::Kind::right_press, Input::Kind::right_release};
+  static constexpr Deeds click_ = {Input::Kind::press, Input::Kind::release};
+  static constexpr Deeds right_click_ = {Input::Kind::right_press, Input::Kind::right_release};
 
+  // Whoever clicks has seen what is there.
   void mouse(std::pair<double, double> place, Deeds deeds) {
-    for (const Input::Kind kind : deeds) game_->take({.kind = kind, .x = place.first, .y = place.second});
+    const auto [x, y] = place;
+    game_->take({.kind = Input::Kind::move, .x = x, .y = y});
+    if (deeds.size() > 0) until([] { return stage.ready(); }, 1000, "what is there to stay");
+    for (const Input::Kind kind : deeds) game_->take({.kind = kind, .x = x, .y = y});
     frame();
   }
   void do_click(const Words& w) { mouse(place_of(node(w.at(0))), click_); }
@@ -237,7 +241,7 @@ class Driver {
     throw Failure(w[0] + " is not on this map");
   }
   void do_rclick(const Words& w) { mouse(place_of(node(w.at(0))), right_click_); }
-  void do_hover(const Words& w) { mouse(place_of(node(w.at(0))), {Input::Kind::move}); }
+  void do_hover(const Words& w) { mouse(place_of(node(w.at(0))), {}); }
   void do_key(const Words& w) {
     game_->take({.kind = Input::Kind::key, .text = w.at(0)});
     frame();
@@ -301,6 +305,7 @@ class Driver {
     List said;
     while (const Page* page = next_page()) {
       said.emplace_back(node(page->screen).at(page->text).text());
+      do_run({"250"});  // nobody reads faster
       const std::string shown = said.back().text();
       for (int clicks = 0; clicks < 3; ++clicks) {
         const Page* now = page_on_top();
