@@ -101,6 +101,15 @@ void cloud_bun(Brush& b, const Head& h) {
   for (int bead = 0; bead < 3; ++bead) b.spot({-20 + bead * 0.4, -2 + bead * 3.4}, 1.1, 1.2, rgb(0xf6efdd), 1, 0.6);
 }
 
+// It leans to one side, and something dangles from its pin.
+void side_bun(Brush& b, const Head& h) {
+  ball(b, h, {-13, 1}, 7, 8.4);
+  ball(b, h, {-7, -5}, 8.6, 6.4);
+  hairpin(b, {0, -1}, {-19, -9}, old_gold, h.looks.trim);
+  for (int bead = 0; bead < 4; ++bead)
+    b.spot({-19.6 - bead * 0.3 - h.wind * bead, -5 + bead * 3.4}, 1.2, 1.3, jade, 1, 0.6);
+}
+
 void low_bun(Brush& b, const Head& h) {
   const Point nape = Point{h.left, 0} - h.crown;
   ball(b, h, nape + Point{-1.5, 5}, 6.4, 6.8);

@@ -1,3 +1,4 @@
+#include "art/people/beings.h"
 #include "art/people/held.h"
 
 namespace atelier::people {
@@ -53,6 +54,7 @@ void snake(Brush& b) {
 void carried_behind(Brush& b, const Looks& l) {
   const double near_side = l.turn < 0 ? 1 : -1;
   b.placed({}, {near_side, 1}, [&] {
+    if (l.has(Mark::eagle)) b.placed({34, 6}, 0.66, [&] { condor_head(b); });
     if (l.has(Mark::gourd)) gourd(b);
     if (l.has(Mark::wheelchair)) back_of_wheelchair(b);
     if (l.holds->over_shoulder) l.holds->over_shoulder(b, l);
@@ -65,6 +67,7 @@ void carried_before(Brush& b, const Looks& l) {
     if (l.holds->before_chest) l.holds->before_chest(b);
     if (l.has(Mark::pipe)) pipe(b);
     if (l.has(Mark::snake)) snake(b);
+    held_in_hand(b, l);
   });
 }
 

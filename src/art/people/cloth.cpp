@@ -1,10 +1,11 @@
 #include "art/people/dress.h"
+#include "art/people/hair.h"
 
 namespace atelier::people {
 
 namespace {
 
-const Colour embroidery = rgb(0xb8442e);
+const Colour dragon_red = rgb(0xb8442e);
 
 void stitches(Brush& b, Point middle, double r) {
   for (double off : {-3.4, 0.0, 3.4}) {
@@ -25,6 +26,23 @@ void folds(Brush& b, const Bust& d) {
                {{-6, 102}, {-10, 116}}};
   for (const auto& [from, to] : folds)
     b.curve({from, (from + to) * 0.5 + Point{2, 0}, to}, 1.9, mix(d.looks.robe, ink, 0.4), 0.55);
+}
+
+void embroidery(Brush& b, const Bust& d) {
+  const Looks& l = d.looks;
+  const Colour thread = thread_on(l.robe);
+  constexpr Point places[]{{-0.74, 92}, {-0.5, 101}, {0.52, 90}, {0.78, 99}, {-0.86, 105}, {0.5, 104}};
+  for (auto [x, y] : places) {
+    const Point at{x * d.broad, y};
+    if (l.has(Mark::blossoms)) flower(b, at, 3.2, thread);
+    if (l.has(Mark::leaves))
+      for (double turn : {-0.7, 0.2, 1.1})
+        b.taper({at, at + Point{std::sin(turn), std::cos(turn)} * 4, at + Point{std::sin(turn), std::cos(turn)} * 9},
+                3.4, thread);
+    if (l.has(Mark::clouds))
+      b.curve({at + Point{-7, 2}, at + Point{-2, 2.6}, at + Point{2.6, 0.4}, at + Point{0, -3}, at + Point{-2.4, -0.6}},
+              1.7, thread, 1);
+  }
 }
 
 void patches(Brush& b, const Bust&) {
@@ -65,10 +83,10 @@ void brick_cloth(Brush& b, const Bust& d) {
 
 void dragons(Brush& b, const Bust& d) {
   b.spot({0, 104}, 15, 14, lighter(d.looks.robe, 0.25), 1, 1);
-  b.taper({{-10, 110}, {-4, 98}, {4, 106}, {10, 97}, {7, 92}}, 5, embroidery);
+  b.taper({{-10, 110}, {-4, 98}, {4, 106}, {10, 97}, {7, 92}}, 5, dragon_red);
   for (double side : {-1, 1}) {
     b.spot({side * 32, 90}, 8.4, 7, lighter(d.looks.robe, 0.22), 1, 0.9);
-    b.curve({{side * 28, 92}, {side * 32, 87}, {side * 36, 91}}, 2.6, embroidery, 1);
+    b.curve({{side * 28, 92}, {side * 32, 87}, {side * 36, 91}}, 2.6, dragon_red, 1);
   }
 }
 

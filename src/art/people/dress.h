@@ -28,13 +28,14 @@ enum class Sash { ribbons, band, none };
 // cloth.cpp: what is seen on the cloth, in a portrait
 PaintOnBust folds, patches, scales, brick_cloth, dragons, muscles, square_badge, straw_blades, bare_shoulder, open_vest,
     low_neckline;
+PaintOnBust embroidery;  // of whom the table says so
 // collars.cpp: what lies around the neck and over the shoulders
 PaintOnBust no_collar, crossed_collar, round_collar, trimmed_collar, one_lapel, side_buttons, shoulder_plates,
     fur_collar, golden_edges, vest_edges, gauze, cloak, straw_cord, leather_vest;
 // worn.cpp: the same on a figure
 PaintOnBody small_scales, small_patches, small_bricks, small_badge, small_dragon, small_straw, small_bare_shoulder,
     small_vest, small_muscles, small_leather;
-PaintOnBody cloak_behind, scales_of_skirt;
+PaintOnBody cloak_behind, scales_of_skirt, small_embroidery;
 PaintOnBody small_crossed_collar, small_round_collar, small_trimmed_collar, small_side_buttons, small_armour_collar,
     small_fur_collar, small_straw_cord;
 

@@ -9,15 +9,14 @@ namespace {
 // One of them in its own measure: out from its middle, and down.
 struct Eye {
   Eye(const Head& h, int side) : head(h), side(side) {}
-  Point at(double out, double down) const { return head.on(side * (6.9 + out), (big > 1 ? 2.6 : 1.6) + down); }
+  Point at(double out, double down) const { return head.on(side * (6.9 + out), 1.6 + 9 * (big - 1) + down); }
 
   const Head& head;
   const int side;  // -1 the near one, 1 the far one
   const Looks& looks = head.looks;
   const EyeShape& shape = *looks.eyes;
   const Mood& mood = *looks.mood;
-  const double big = looks.young() ? 1.12 : 1, wide = shape.wide * big,
-               tilt = shape.tilt + mood.fierce * 0.8 - mood.sad * 0.9,
+  const double big = looks.youth(), wide = shape.wide * big, tilt = shape.tilt + mood.fierce * 0.8 - mood.sad * 0.9,
                open = shape.open * mood.open * big * (mood.smile > 0.7 ? 0.85 : 1),
                narrow = side > 0 ? 1 - 0.42 * head.side : 1;
 };
@@ -82,7 +81,7 @@ void brow(Brush& b, const Head& h, int side) {
   const Looks& l = h.looks;
   const BrowShape& s = *l.brows;
   const Mood& m = *l.mood;
-  const auto at = [&](double out, double up) { return h.on(side * (6.9 + out), (l.young() ? 2.2 : 1.6) - up); };
+  const auto at = [&](double out, double up) { return h.on(side * (6.9 + out), 1.6 + 5 * (l.youth() - 1) - up); };
   const Points p{at(-std::min(s.length, 5.4), s.inner - m.fierce * 1.5 + m.sad * 1.7),
                  at(-s.length * 0.1, s.arch - m.fierce * 0.5), at(s.length, s.outer + m.fierce * 0.8 - m.sad * 0.8)};
   const double thick = s.thick * (1 + m.fierce * 0.18);

@@ -159,6 +159,7 @@ void whole(Brush& b, const Body& s) {
   const Point far_knee = leg(b, s, s.stance.far_foot, true), near_knee = leg(b, s, s.stance.near_foot, false);
   skirt(b, s, {near_knee, far_knee});
   trunk(b, s);
+  small_embroidery(b, s);
   sash(b, s);
   hung_on(b, s);
   neck(b, s);

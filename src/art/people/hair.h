@@ -24,16 +24,16 @@ void hair_behind(Brush&, const Head&, double room);
 PaintOnHead hair, hair_over_shoulder;
 
 // hairlines.cpp
-PaintOnHead tight, parted, fringe, swept, wild, high, shaved, curls;
+PaintOnHead tight, parted, fringe, swept, forelock, wild, high, shaved, curls;
 // buns.cpp
-PaintOnHead topknot, small_knot, crown, lotus_crown, high_bun, twin_buns, pinned_buns, loops, cloud_bun, low_bun, tail,
-    tufts;
+PaintOnHead topknot, small_knot, crown, lotus_crown, high_bun, twin_buns, pinned_buns, loops, cloud_bun, side_bun,
+    low_bun, tail, tufts;
 // plaits.cpp
-PaintOnHead long_plait, queue, queue_with_robe, many_plaits;
+PaintOnHead long_plait, two_plaits, queue, queue_with_robe, many_plaits;
 // hats.cpp
 PaintOnHead monks_scars, shine, headband, ragged_band, nuns_hood, turban, officials_hat, straw_hat, veiled_hat,
     scholars_cap, headcloth, skullcap, fur_hat, helmet, feathered_hat, emperors_crown, lamas_hat, kerchief, hood,
-    brocade_cap, court_lady;
+    brocade_cap, court_lady, soft_cap, felt_hat, wreath;
 
 void ribbons(Brush&, const Head&, Point, Colour, double length = 1);
 void flower(Brush&, Point, double r, Colour);

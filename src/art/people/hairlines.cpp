@@ -87,6 +87,15 @@ void fringe(Brush& b, const Head& h) { cap(b, h, {5, fringe_brow, {-0.6, 0}}); }
 
 void swept(Brush& b, const Head& h) { cap(b, h, {4, swept_brow, {-0.5, -3}}); }
 
+// Swept back, but for what falls over one eye.
+void forelock(Brush& b, const Head& h) {
+  const Colour hair = h.looks.hair_colour;
+  swept(b, h);
+  tuft(b, h.on(-2, -16), h.on(-9.4, -8), h.on(-11.4 - h.wind, 4), 6.6, hair);
+  tuft(b, h.on(-1, -16), h.on(-4.4, -8), h.on(-3.4 - h.wind, -1), 4.6, hair);
+  b.curve({h.on(-3, -14), h.on(-8.6, -8), h.on(-10.6, 0)}, 0.9, strand(hair), 0.7);
+}
+
 void high(Brush& b, const Head& h) { cap(b, h, {2, high_brow, {-0.2, -7}, -0.6}); }
 
 void wild(Brush& b, const Head& h) {

@@ -109,6 +109,31 @@ void scholars_cap(Brush& b, const Head& h) {
   b.spot(h.on(0.6, -14.8), 1.7, 1.9, jade, 1, 0.8);
 }
 
+// Of thin cloth, gathered on top, with two long ends behind.
+void soft_cap(Brush& b, const Head& h) {
+  const Colour cloth = h.looks.trim, shade = shade_of(cloth);
+  for (double i = 0; i < 2; ++i) {
+    const Point root{h.left + 1 + i * 3, -9};
+    b.flat({root, root + Point{-6 - h.wind * 5, 9}, root + Point{-7 + i * 3 - h.wind * 9, 25 - h.wind * 6},
+            root + Point{-2 + i * 3 - h.wind * 8, 26 - h.wind * 6}, root + Point{0.6, 10}},
+           mix(cloth, ink, 0.18), 1, 1.1);
+  }
+  b.flat({{h.left - 0.4, -7.6},
+          {h.left * 0.94, -19},
+          {h.top - 9, -27},
+          {h.top, -29.6},
+          {h.top + 9, -27},
+          {h.right * 0.86, -18},
+          {h.right + 0.5, -8.6},
+          h.on(5, -13.2),
+          h.on(-6, -13)},
+         cloth, 1, 1.3);
+  for (double x : {-0.7, -0.1, 0.6})
+    b.curve({{h.top + 1, -30}, {h.top + x * 9, -23}, h.on(x * 12, -15)}, 1, shade, 0.7);
+  b.tape({{h.left - 0.6, -8.8}, h.on(-6, -14), h.on(5, -14.2), {h.right + 0.5, -9.6}}, 3, shade, 0.7);
+  b.spot(h.on(0.4, -14.2), 2, 1.7, jade, 1, 0.8);
+}
+
 void skullcap(Brush& b, const Head& h) {
   b.flat(h.dome(-8.6, -26, 0.9), black, 1, 1.3);
   for (double x : {-0.5, 0.15, 0.7})
@@ -137,6 +162,16 @@ void court_lady(Brush& b, const Head& h) {
     b.taper({{h.top + side * 18, -27}, {h.top + side * 19, -16}, {h.top + side * 18.4, -6}}, 2.2, rgb(0xc8453a));
 }
 
+void wreath(Brush& b, const Head& h) {
+  constexpr Colour petals[] = {rgb(0xf0c75a), rgb(0xf6efe2), rgb(0xe88d92)};
+  for (int i = 0; i < 7; ++i) {
+    const double way = i / 6.0;
+    const Point at{h.left + 1 + (h.right - h.left - 2) * way, -9 - 6.4 * std::sin(way * pi)};
+    tuft(b, at, at + Point{-2, -3}, at + Point{-4, -5}, 4, rgb(0x6f9a4c));
+    flower(b, at, i % 2 ? 3 : 4, petals[i % 3]);
+  }
+}
+
 // ---- Hats ----
 
 void officials_hat(Brush& b, const Head& h) {
@@ -163,6 +198,25 @@ void veiled_hat(Brush& b, const Head& h) {
               0.8);
   }
   cone_of_straw(b, h, rgb(0x8e8574));
+}
+
+// With a turned brim and a tassel, for long roads.
+void felt_hat(Brush& b, const Head& h) {
+  const Colour felt = h.looks.trim;
+  b.flat({{h.left * 0.86, -13}, {h.left * 0.8, -24}, {h.top, -30}, {h.right * 0.82, -24}, {h.right * 0.9, -13.6}}, felt,
+         1, 1.3);
+  b.tape({{h.left * 0.88, -15}, h.on(-3, -18.6), {h.right * 0.88, -15.6}}, 2.6, shade_of(felt), 0.8);
+  b.flat({{h.left - 12, -14},
+          {h.left - 2, -8.6},
+          h.on(-4, -12),
+          h.on(6, -12.4),
+          {h.right + 3, -9},
+          {h.right + 12, -14.6},
+          {h.right * 0.6, -16},
+          {h.left * 0.5, -16}},
+         lighter(felt, 0.12), 1, 1.3);
+  b.taper({{h.top, -30}, {h.top - 6, -33}, {h.top - 11 - h.wind * 4, -25}}, 4.6, coral);
+  b.spot({h.top, -30.6}, 2, 1.9, old_gold, 1, 0.9);
 }
 
 void fur_hat(Brush& b, const Head& h) {

@@ -34,8 +34,8 @@ Points Head::contour() const {
           {chin + f.chin * front, f.length - 1.5},
           {chin - 0.4, f.length},
           {chin - f.chin * front, f.length - 1.2},
-          {-jaw + 4.5 * side - f.cheek * 0.2, f.low + 0.4},
-          {ear + 0.9, 5},
+          {-jaw + 2.8 * side - f.cheek * 0.3, f.low + 1},
+          {ear + 1.2, 6},
           {left + 1.2 * side, 1},
           {left, -8},
           {left * 0.71, -18.2}};

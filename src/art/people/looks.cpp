@@ -28,13 +28,14 @@ const EyeShape eye_shapes[] = {
     {"narrow", 3.8, 1.2, 0.6, 1.6, 0.3}, {"droop", 3.7, 1.8, -0.9, 1.9, 0.3},  {"sleepy", 3.9, 1.5, 0.0, 2.0, 0.9},
     {"glare", 3.9, 2.3, 0.9, 1.6, 0.0},  {"small", 2.7, 1.5, 0.2, 1.5, 0.1},   {"peach", 4.1, 2.6, 0.9, 2.3, 0.0},
     {"doe", 3.9, 3.1, 0.3, 2.7, 0.0},    {"slit", 3.9, 0.8, 1.0, 1.2, 0.4},    {"closed", 3.7, 0.0, -0.3, 0.0, 0.0},
-    {"happy", 3.6, -1.0, 0.0, 0.0, 0.0}, {"deep", 3.5, 1.7, 0.3, 1.7, 0.6},    {"wolf", 4.0, 1.9, 1.8, 1.25, 0.2}};
+    {"happy", 3.6, -1.0, 0.0, 0.0, 0.0}, {"deep", 3.5, 1.7, 0.3, 1.7, 0.6},    {"wolf", 4.0, 1.9, 1.8, 1.25, 0.2},
+    {"fox", 4.4, 2.4, 1.9, 1.9, 0.0}};
 const BrowShape brow_shapes[] = {
-    {"straight", 5.2, 6.0, 5.6, 2.0, 4.9}, {"willow", 5.2, 7.2, 5.4, 1.15, 5.1}, {"sword", 4.6, 6.6, 8.4, 2.5, 5.3},
-    {"thick", 4.8, 6.4, 5.8, 3.4, 5.4},    {"bushy", 5.0, 7.0, 4.8, 4.2, 5.8},   {"thin", 5.4, 6.8, 5.6, 1.2, 4.8},
+    {"straight", 5.2, 6.0, 5.6, 2.0, 4.9}, {"willow", 6.0, 7.3, 5.2, 1.15, 5.1}, {"sword", 4.6, 6.6, 8.4, 2.5, 5.3},
+    {"thick", 4.8, 6.4, 5.8, 3.4, 5.4},    {"bushy", 5.0, 7.0, 4.8, 4.2, 5.8},   {"thin", 6.0, 6.9, 5.4, 1.2, 4.8},
     {"sad", 7.2, 6.6, 4.4, 1.5, 4.7},      {"knit", 3.4, 5.8, 6.6, 2.5, 5.1},    {"short", 5.4, 6.4, 5.8, 2.2, 3.2},
     {"arched", 5.0, 8.4, 5.8, 1.7, 5.1},   {"moth", 6.0, 7.0, 6.2, 2.3, 3.0},    {"long", 5.0, 7.0, 1.6, 3.0, 7.4},
-    {"flat", 5.0, 5.2, 5.2, 2.3, 5.2},     {"none", 5.0, 6.0, 5.0, 0.0, 1.0},    {"soft", 5.6, 6.8, 5.6, 1.7, 4.8}};
+    {"flat", 5.0, 5.2, 5.2, 2.3, 5.2},     {"none", 5.0, 6.0, 5.0, 0.0, 1.0},    {"soft", 6.2, 6.9, 5.4, 1.6, 4.8}};
 const NoseShape nose_shapes[] = {
     {"straight", 7.0, 4.6, 2.6, 2.6}, {"small", 6.4, 3.6, 1.4, 1.9}, {"hooked", 8.6, 5.6, 5.4, 2.6},
     {"broad", 7.2, 4.4, 1.8, 4.0},    {"long", 8.8, 5.2, 3.2, 2.4},  {"button", 6.0, 4.0, 0.6, 2.4},
@@ -78,7 +79,8 @@ const Skin skins[] = {{"fair", rgb(0xf7e0cb)},
                       {"grey", rgb(0xc3c1ae)},
                       {"rosy", rgb(0xf6d2bc)},
                       {"western", rgb(0xf3d6c3), rgb(0x4f86a0)},
-                      {"green", rgb(0xb9c29a)}};
+                      {"green", rgb(0xb9c29a)},
+                      {"snow", rgb(0xf8efe8), rgb(0xd08a2c)}};
 
 constexpr struct {
   std::string_view word;
@@ -87,7 +89,9 @@ constexpr struct {
                   {"gourd"},   {"flower"},     {"feather"},    {"band"},       {"burnt"},     {"tattoo"},
                   {"paint"},   {"earrings"},   {"bandage"},    {"white_lock"}, {"half_mask"}, {"scars"},
                   {"poison"},  {"dark_eyes"},  {"armed"},      {"silver"},     {"pearls"},    {"pipe"},
-                  {"snake"},   {"tiger_skin"}, {"red_nose"},   {"teeth"},      {"hook"},      {"blush"}};
+                  {"snake"},   {"tiger_skin"}, {"red_nose"},   {"teeth"},      {"hook"},      {"blush"},
+                  {"book"},    {"round_fan"},  {"cup"},        {"camellia"},   {"bird"},      {"thinking"},
+                  {"eagle"},   {"blossoms"},   {"leaves"},     {"clouds"}};
 static_assert(std::size(mark_words) == std::size_t(Mark::count));
 
 struct Shade {

@@ -57,6 +57,11 @@ constexpr Colour lined(Colour skin, double t) { return mix(skin, rgb(0x7a3c28), 
 // Of a sash that nobody has chosen.
 constexpr Colour usual_trim(Colour robe) { return mix(robe, rgb(0xb53c2e), 0.72); }
 
+// Of what is embroidered.
+constexpr Colour thread_on(Colour robe) {
+  return brightness(robe) > 0.7 ? mix(robe, rgb(0x5f7fa0), 0.5) : mix(robe, rgb(0xfff4dc), 0.5);
+}
+
 struct Hairstyle;  // hair.h
 struct Beard;      // head.h
 struct Cut;        // dress.h
@@ -101,6 +106,16 @@ enum class Mark {
   teeth,
   hook,
   blush,
+  book,
+  round_fan,
+  cup,
+  camellia,
+  bird,
+  thinking,
+  eagle,
+  blossoms,
+  leaves,
+  clouds,
   count
 };
 
@@ -129,6 +144,8 @@ struct Looks {
   bool has(Mark mark) const { return marks >> int(mark) & 1; }
   bool old() const { return age >= 55; }
   bool young() const { return age <= 17; }
+  // How much larger the eyes are than those of a grown man.
+  double youth() const { return young() ? 1.15 : woman && age < 36 ? 1.1 : 1; }
 };
 
 }  // namespace atelier::people

@@ -18,7 +18,7 @@ struct Mouth {
   const MouthShape& shape = *looks.mouth;
   const Mood& mood = *looks.mood;
   const bool open = mood.lips == Lips::laughing || mood.lips == Lips::clenched;
-  const double height = looks.face->length * 0.36 + 6.6,
+  const double height = looks.face->length * 0.36 + (looks.youth() > 1 ? 6.2 : 6.6),
                wide = std::min(shape.wide * (mood.smile > 0.5 ? 1.16 : 1) * (looks.young() ? 0.85 : 1), !open ? 6.0
                                                                                                         : looks.woman
                                                                                                             ? 3.9
@@ -31,15 +31,19 @@ const Colour throat = rgb(0x6b2420);
 
 Colour red_of(const Mouth& m) {
   if (m.looks.has(Mark::poison)) return rgb(0x4b3a5c);
-  if (!m.painted) return mix(m.looks.skin, rgb(0xa04a3c), 0.55);
-  return m.looks.old() ? rgb(0xb0665a) : rgb(0xc0443e);
+  if (!m.painted) return mix(m.looks.skin, rgb(0xa04a3c), 0.34);
+  return m.looks.old() ? rgb(0xb0665a) : m.looks.age < 20 ? rgb(0xcf5f58) : rgb(0xc0443e);
 }
 
-void teeth(Brush& b, const Mouth& m) {
-  const double w = m.wide;
-  const Point corner = m.at(-w, -m.bend - 1);
-  cairo_rectangle(b.cr, corner.x, corner.y, 2 * w, m.mood.lips == Lips::laughing ? 1.9 + m.bend * 0.6 : 6);
+// All of them, or what a laugh shows under the upper lip.
+void teeth(Brush& b, const Mouth& m, double upper) {
+  const bool laughing = m.mood.lips == Lips::laughing;
+  const double w = m.wide, down = upper + (laughing ? 1.9 : 6);
+  b.smooth({m.near_corner() - Point{0, 1}, m.at(-w * 0.4, upper - 1), m.at(w * 0.4, upper - 1),
+            m.far_corner() - Point{0, 1}, m.at(w * 0.45, down), m.at(-w * 0.45, down)});
   b.fill(rgb(0xfbf5e6));
+  if (!laughing)
+    for (double x = -w * 0.66; x < w; x += w * 0.33) b.dash(m.at(x, -1), m.at(x, 2.4), 0.5, ink, 0.7);
 }
 
 void open_mouth(Brush& b, const Mouth& m) {
@@ -52,9 +56,8 @@ void open_mouth(Brush& b, const Mouth& m) {
   b.within([&] {
     b.set(throat);
     cairo_paint(b.cr);
-    teeth(b, m);
-    if (m.mood.lips == Lips::clenched)
-      for (double x = -w * 0.66; x < w; x += w * 0.33) b.dash(m.at(x, -1), m.at(x, 2.4), 0.5, ink, 0.7);
+    b.spot(m.at(0, deep + 0.4), w * 0.55, 1.7, rgb(0xc8605a));  // the tongue
+    teeth(b, m, upper);
   });
   b.outline(1, m.looks.woman ? mix(red_of(m), ink, 0.25) : ink);
 }

@@ -28,6 +28,11 @@ void long_plait(Brush& b, const Head& h) {
   plait(b, h, {{h.ear - 1, 11}, {h.ear - 4, 22}, {h.ear + 2, 34}, {h.ear + 3, 42}}, 3.8);
 }
 
+void two_plaits(Brush& b, const Head& h) {
+  plait(b, h, {{h.ear - 2, 10}, {h.ear - 5, 20}, {h.ear - 1, 32}, {h.ear, 38}}, 3.4);
+  plait(b, h, {{h.right, 9}, {h.right + 3, 20}, {h.right - 1, 32}, {h.right - 2, 38}}, 3.4);
+}
+
 void queue(Brush& b, const Head& h) { plait(b, h, {{h.left, 10}, {h.left - 5, 22}, {h.left + 1, 36}}, 3); }
 
 void queue_with_robe(Brush& b, const Head& h) {

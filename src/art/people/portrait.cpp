@@ -29,7 +29,7 @@ void on_neck(Brush& b, const Looks& l, Paint paint) {
 }
 
 void bust(Brush& b, const Looks& l, double height) {
-  const Head h(l, std::abs(l.turn), 0);
+  const Head h(l, std::abs(l.turn) * 0.8, 0);
   on_neck(b, l, [&] { hair_behind(b, h, 80); });
   carried_behind(b, l);
   shoulders(b, Bust(l, height));

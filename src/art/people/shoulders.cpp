@@ -77,6 +77,7 @@ void shoulders(Brush& b, const Bust& d) {
     cairo_paint(b.cr);
     b.placed({d.leaning < 0 ? -4.0 : 4.0, -1}, 1, [&] { b.flat(body, robe); });
     l.cut->cloth(b, d);
+    embroidery(b, d);
   });
   b.outline(1.5);
   if (l.cut->neck != Neck::bare) collar_behind_neck(b, d);

@@ -31,6 +31,13 @@ void small_scales(Brush& b, const Body& s) {
     for (int i = -3; i <= 3; ++i) b.spot(s.trunk(i * 4.2 + row % 2 * 2.1, -35 + row * 5.6), 2.6, 3.2, s.bright, 1, 0.9);
 }
 
+// On the skirt, where the thighs are.
+void small_embroidery(Brush& b, const Body& s) {
+  if (!s.looks.has(Mark::blossoms) && !s.looks.has(Mark::leaves) && !s.looks.has(Mark::clouds)) return;
+  for (Point at : {s.trunk(-6, 9), s.trunk(5, 7), s.trunk(0, 16), s.trunk(-7, -22)})
+    b.spot(at, 2.2, s.looks.has(Mark::leaves) ? 1.2 : 2.2, thread_on(s.robe));
+}
+
 void small_patches(Brush& b, const Body& s) {
   b.flat({s.trunk(-9, -16), s.trunk(-2, -17), s.trunk(-2, -9), s.trunk(-9, -8)}, rgb(0xa58f63), 1, 0.9);
   b.flat({s.trunk(5, -33), s.trunk(11, -32), s.trunk(11, -25), s.trunk(5, -26)}, rgb(0x6f7f78), 1, 0.9);
