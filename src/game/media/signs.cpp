@@ -22,18 +22,14 @@ void view(Brush& brush, const Asked& asked) {
     b.placed({-width / 2 * scale, -eye * scale}, scale,
              [&] { paint_place(b, 0x56050000 | (asked.id & 0xfff), seen_on_maps, width); });
   };
-  atelier::parts::view(brush, {asked.width / 2, asked.height / 2, asked.width, asked.height}, inside, Is(asked.frame));
+  atelier::parts::view(brush, {asked.width / 2, asked.height / 2, asked.width, asked.height}, inside);
 }
 
-// Four corners around somebody who has something to tell.
+// Somebody has something to tell.
 void story_mark(Brush& brush, const Asked& asked) {
-  const double w = asked.width, h = asked.height, arm = w / 5;
-  for (const double x : {2.0, w - 2})
-    for (const double y : {2.0, h - 2}) {
-      const double across = x < w / 2 ? arm : -arm, down = y < h / 2 ? arm : -arm;
-      brush.line({{x + across, y}, {x, y}}, 3, atelier::cinnabar);
-      brush.line({{x, y}, {x, y + down}}, 3, atelier::cinnabar);
-    }
+  const double w = asked.width, h = asked.height;
+  brush.straight({{w / 2, 1}, {w - 1, h / 2}, {w / 2, h - 1}, {1, h / 2}});
+  brush.fill_edged(atelier::cinnabar, 1.4, 1, atelier::cream);
 }
 
 void padlock(Brush& brush, const Asked& asked) {
@@ -47,4 +43,4 @@ void padlock(Brush& brush, const Asked& asked) {
 }  // namespace
 
 const Painted landmarks{0x56061, {46, 40}, landmark}, views{0x56064, {78, 48}, view, 4},
-    story_marks{0x560b0016, {64, 64}, story_mark}, padlocks{0x56060004, {22, 24}, padlock};
+    story_marks{0x560b0016, {14, 14}, story_mark}, padlocks{0x56060004, {22, 24}, padlock};

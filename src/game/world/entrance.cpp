@@ -37,12 +37,13 @@ class Entrance : public Component {
     node().at("闪名").say(name);
     Node& button = node().at("按钮");
     button.as<Button>().picture(sign_of(place, map));
-    button.colour = Colour::of(locked ? 0x707070 : 0xffffff);
+    button.colour = Colour::of(locked ? 0x9a9a9a : 0xffffff);
     node().at("锁").visible = locked;
     Node &caption = node().at("闪名"), &plate = node().at("闪名框");
+    button.at("rim").show(rim_of(button.at("img").image()));
     caption.place(0, button.y() - button.height() / 2 - 12);
-    plate.place(0, caption.y() - 1);
-    plate.resize(caption.text_width() + 12, plate.height());
+    plate.place(0, caption.y());
+    plate.resize(caption.text_width() + 14, plate.height());
     bool story = false, captioned = false;
     each_called(name, [&](Rec other) {
       story |= starts_story(other);
@@ -53,11 +54,17 @@ class Entrance : public Component {
   }
 
  private:
+  // Landmarks have none.
+  static std::uint32_t rim_of(std::uint32_t picture) {
+    constexpr std::uint32_t medal = 0x56063, view = 0x56064, of_medals = 0x56300033, of_views = 0x56300032;
+    return picture >> 12 == medal ? of_medals : picture >> 12 == view ? of_views : 0;
+  }
+
   // People don't stand in the way of a talk.
   void update() override { node().visible = !somebody_speaks(); }
 
-  void roll_over(Node&) override { node().at("闪名").look.style = 1; }
-  void roll_out(Node&) override { node().at("闪名").look.style = 4; }
+  void roll_over(Node&) override { node().at("闪名框").frame(Button::hover); }
+  void roll_out(Node&) override { node().at("闪名框").frame(Button::normal); }
 
   void click(Node&) override {
     trig_event("点击城市事件", {place_, true});

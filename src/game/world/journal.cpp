@@ -1,6 +1,10 @@
 // The journal's panel on the map screen: six entries a page, the oldest first.
 #include "engine/node.h"
 #include "engine/sound.h"
+#include "engine/widgets/button.h"
+#include "game/codes.h"
+#include "game/hero/hero.h"
+#include "game/media/pictures.h"
 #include "names/fields.h"
 #include "runtime/record.h"
 
@@ -14,7 +18,7 @@ class Journal : public Component {
     for (int i = 0; i < rows; ++i) {
       const auto row = label("note").clone();
       row->name = "第" + std::to_string(i + 1) + "行";
-      row->place(row->x(), row->y() - 44 * i);
+      row->place(row->x(), row->y() - 58 * i);
       node().add(row);
     }
     update();
@@ -33,11 +37,21 @@ class Journal : public Component {
     for (int i = 0; i < rows; ++i) {
       const std::size_t at = std::size_t((page - 1) * rows + i);
       Node& row = label(("第" + std::to_string(i + 1) + "行").c_str());
-      row.visible = at < filled.size();
+      row.visible = at < std::max<std::size_t>(1, filled.size());
       if (!row.visible) continue;
-      row.at("data").say(filled[at][F::时间].text());
-      row.at("story").say(filled[at][F::记事].text());
+      const bool last = at + 1 >= filled.size(), none = filled.empty();
+      row.at("结").frame(last);
+      row.at("隔").visible = !last;
+      row.at("data").say(none ? "" : filled[at][F::时间].text());
+      row.at("story").say(none ? "路还长，第一笔还没落下。" : filled[at][F::记事].text());
+      row.at("story").look.font = last;
     }
+    for (const char* arrow : {"left", "right"}) {
+      Button& button = label(arrow).as<Button>();
+      if (pages > 1) button.enable();
+      else button.disable();
+    }
+    label("画").frame(int(hero[头像].id() & 0xffff));  // he is on his way
   }
 
   void click(Node& target) override {
@@ -50,3 +64,16 @@ class Journal : public Component {
   }
 };
 const ComponentType<Journal> c_note{"c_note"};
+
+// ---- Its thread, and the knots on it
+
+const Painted thread(0x560a0201, {18, 326}, [](atelier::Brush& brush, const Asked& asked) {
+  brush.pane({asked.width / 2, asked.height / 2}, 2, asked.height);
+  brush.fade({0, asked.height * 0.7}, atelier::cinnabar, 0.8, {0, asked.height}, atelier::cinnabar, 0);
+});
+const Painted knot(0x560a0202, {16, 16}, [](atelier::Brush& brush, const Asked& asked) {
+  const atelier::Point middle{asked.width / 2, asked.height / 2};
+  const bool last = asked.frame == 1;
+  brush.oval(middle, last ? 7 : 5, last ? 7 : 5);
+  brush.fill_edged(last ? atelier::cinnabar : atelier::cream, 2, 1, atelier::cinnabar);
+});

@@ -1,6 +1,7 @@
 // The screen on which the game is played: the map with its entrances, the hero's state, the calendar, the menus.
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/numbers.h"
 #include "engine/sound.h"
@@ -49,10 +50,8 @@ class MapScreen : public Component {
     node().at("树林").visible = flag(F::显示树林);
     const Rec here = rec(hero[当前地图]);
     for (const char* chore : {"砍柴", "打猎"}) node().at("树林").at(chore).visible = here != bamboo && here != woods;
-    const bool world = name == "大地图", summit = name == "华山之巅";
-    node().at("地图").visible = !world;
-    node().at("标签").visible = !summit;
-    if (!summit) node().at("标签").place(world ? -237 : -126, world ? 215 : 226);
+    node().at("地图").visible = name != "大地图";
+    node().at("标签").visible = name != "华山之巅";
     build_entrances(map);
   }
 
@@ -84,6 +83,7 @@ class MapScreen : public Component {
 
   void update() override {
     node().at("背景").frame(somebody_speaks() ? seen_in_talks : seen_on_maps);
+    keep_quiet(somebody_speaks());
     const auto label = [&](const char* part, const std::string& text) { node().at("标签").at(part).say(text); };
     const CalendarWords now = calendar_words();
     label("年", now.year);
@@ -96,8 +96,21 @@ class MapScreen : public Component {
     bar("血条", std::floor(hero.number(生命值)), hero.number(生命上限));
     bar("蓝条", std::floor(hero.number(内力值)), hero.number(内力上限));
     bar("体力", hero.number(怒气), hero.number(怒气上限));
+    for (const auto& [part, now, most] : {std::tuple{"hp", 生命值, 生命上限}, {"mp", 内力值, 内力上限}})
+      node()
+          .at("主菜单/状态")
+          .at(part)
+          .say(number_text(std::floor(hero.number(now))) + "/" + number_text(hero.number(most)));
     node().at("load").visible = !getUI("v_skill") && !getUI("v_nature");
     node().at("主菜单/状态/头像").show(hero[头像].id());
+  }
+
+  // While somebody speaks, only the place is there.
+  void keep_quiet(bool quiet) {
+    if (std::exchange(quiet_, quiet) == quiet) return;
+    for (const char* part :
+         {"地图", "标签", "主菜单", "休息", "木桩", "河边", "树林", "公告", "load", "music", "book", "data"})
+      node().at(part).tween("alpha", motion::quick, quiet ? 0 : 255);
   }
 
   void bar(const char* name, double now, double most) {
@@ -140,15 +153,7 @@ class MapScreen : public Component {
     play_track(int(next));
   }
 
-  static bool is_word(const Node& target) {
-    return target.name == "load" || target.name == "music" || target.name == "book";
-  }
-  void roll_over(Node& target) override {
-    if (is_word(target)) target.look.style = 2;
-  }
-  void roll_out(Node& target) override {
-    if (is_word(target)) target.look.style = 11;
-  }
+  bool quiet_ = false;
 };
 const ComponentType<MapScreen> c_citymap_system_map{"c_citymap_system_map"};
 
