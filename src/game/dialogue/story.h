@@ -12,9 +12,9 @@
 // What a story is written with. It reads like a screenplay:
 //
 //   SCENE("聚贤庄-试炼") {
-//     say(庄主, "   [少侠]，山下来了一伙强人，可敢随我走一遭？");
-//     if (ask({"义不容辞", "下次再说"}) == 2) return end_talk();
-//     if (!fight({.enemies = {山贼甲, 山贼乙}, .difficulty = 80})) return say(庄主, "   胜败乃兵家常事。");
+//     say(庄主, "   山下来了几位客人，带着刀。我还没睡醒。");
+//     if (ask({"刀给我，你歇着", "先说说，谁欠谁的"}) == 2) return say(庄主, "   欠一顿早饭。说来话长。");
+//     if (!fight({.enemies = {山贼甲, 山贼乙}, .difficulty = 80})) return say(庄主, "   输了？坐。赢的人从不陪我喝茶。");
 //     add_point(名望, 20);
 //   }
 //
