@@ -14,7 +14,8 @@
 //   SCENE("聚贤庄-试炼") {
 //     say(庄主, "   山下来了几位客人，带着刀。我还没睡醒。");
 //     if (ask({"刀给我，你歇着", "先说说，谁欠谁的"}) == 2) return say(庄主, "   欠一顿早饭。说来话长。");
-//     if (!fight({.enemies = {山贼甲, 山贼乙}, .difficulty = 80})) return say(庄主, "   输了？坐。赢的人从不陪我喝茶。");
+//     const bool won = fight({.enemies = {山贼甲, 山贼乙}, .difficulty = 80});
+//     if (!won) return say(庄主, "   输了？坐。赢的人从不陪我喝茶。");
 //     add_point(名望, 20);
 //   }
 //
