@@ -25,8 +25,12 @@ extern const Command<int(int, double)> 逻辑整理_NPC武功等级;
 
 // The trait that the hero's sect gives to its graduates.
 extern const Command<void()> 出师_增加被动;
+// Marks the sect of a hero who knows both its arts as mastered, for later lives.
+extern const Command<void()> 门派完美判断;
 // Gives back all that was spent on inner arts, light arts and meridians.
 extern const Command<void()> 指令_重铸;
+// The price that some manuals ask: the hero pays it, or a companion. They wait.
+extern const Command<void()> 通用_自宫_1, 通用_自宫_2;
 
 // The 37 passive traits: their names, and a line on what each does.
 const char* trait_name(int trait);

@@ -1,3 +1,4 @@
+#include "game/cards/cards.h"
 #include "names/fields.h"
 #include "runtime/command.h"
 

@@ -7,6 +7,7 @@
 #include "game/dialogue/story.h"
 #include "game/equipment/equipment.h"
 #include "game/pools/pools.h"
+#include "game/title/title.h"
 #include "names/fields.h"
 #include "runtime/random.h"
 
@@ -158,5 +159,5 @@ void spend_achievements() {
   end_talk();
   add_point(修为点, std::max(0.0, std::floor((points - price_of_traits(traits)) / 20)));
   misc.set(F::被动个数, traits);
-  if (traits > 0) call("select_magic");
+  if (traits > 0) select_magic();
 }

@@ -13,6 +13,9 @@ extern const Command<void(std::string, Person, std::string, int, Value), 3> talk
 // them, any other shows them as they are written.
 extern const Command<int(std::string, Person, std::string, int, int, std::vector<std::string>, int, int, int), 6> menu;
 
+// Only the speech, in the hero's box or the large one: it stands there until something else does, and nobody waits.
+extern const Command<void(std::string, Person, std::string, int)> 对话系统_显示对话上ui, 对话系统_显示对话大ui;
+
 // A line without a portrait, at a place of the screen.
 extern const Command<void(std::string, std::string, int, int)> talk0;
 // A page of narration.

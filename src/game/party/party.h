@@ -13,3 +13,6 @@ extern const Command<bool(Person)> in_team;
 inline constexpr Rec party{0x10110001};
 inline constexpr int most_companions = 12;
 int companions();
+
+// What a companion can be asked for on the map: a feast, a gift, healing, a bout, and to part. They wait.
+extern const Command<void()> 宴请, 馈赠, 治疗, 切磋, 离队;

@@ -1,7 +1,9 @@
 // What outlasts a game: what later lives inherit, the marks of deaths in survival mode.
+#include "game/arts/arts.h"
 #include "game/codes.h"
 #include "game/equipment/equipment.h"
 #include "game/hero/attributes.h"
+#include "game/notices/notices.h"
 #include "game/people/fields.h"
 #include "game/saves/saves.h"
 #include "game/saves/snapshot.h"
@@ -27,10 +29,10 @@ const Command<void(int)> 继承_读档("继承_读档", [](int) {
 const Command<void()> 通关_存档("通关_存档", [] {
   wait_time(200);
   hero.set(通关标志, 1);
-  call("通用-门派完美判断");
+  门派完美判断();
   const std::string why = write_snapshot(progress_file("achieve"));
   if (why.empty()) 通用_存档(hero[存档位置].whole());
-  else call("notice1", {"通关记录保存失败：" + why});
+  else notice1("通关记录保存失败：" + why);
 });
 
 static std::string death_mark(int deaths) { return "S" + std::to_string(20 + deaths); }
@@ -74,7 +76,7 @@ const Command<void()> 通用_备份人物属性("通用_备份人物属性", [] 
 });
 
 const Command<List(int)> 通用_记录继承装备("通用_记录继承装备", [](int worn_only) {
-  call("通用_检测装备");
+  通用_检测装备();
   constexpr int seal = 4;
   List passing;
   for (Field slot : worn_slots)

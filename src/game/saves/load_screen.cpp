@@ -139,7 +139,7 @@ class LoadScreen : public Component {
 const ComponentType<LoadScreen> c_load{"c_load"};
 
 // The screen is still there when the events of a load come, or a new life would create its hero twice.
-const Command<void()> load("load", [] {
+const Command<void()> call_load("load", [] {
   const OutlivesStories shown;
   addUI("v_load");
   stop_music();

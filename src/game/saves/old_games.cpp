@@ -1,4 +1,5 @@
 // What a game from an earlier version may lack, and names that it may still call.
+#include "game/cards/cards.h"
 #include "game/hero/attributes.h"
 #include "game/people/people.h"
 #include "names/fields.h"
@@ -12,7 +13,7 @@ const Command<void()> 通用_重置检测("通用_重置检测", [] {
       set_role(Person::of(person), state, 0);
       set_role(Person::of(person), state + 10, 0);
     }
-  call("指令_备份基础属性");
+  指令_备份基础属性();
 });
 
 // Nobody watches over a player's own game.

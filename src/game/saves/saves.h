@@ -10,6 +10,9 @@ extern const Command<bool(int)> 通用_存档;
 // can't be used: then nothing has changed.
 extern const Command<bool(int)> 通用_读档;
 
+// The screens where the player chooses the slot. They wait.
+extern const Command<void()> call_save, call_load;
+
 // The game is cleared: what later lives inherit is written down. Waits.
 extern const Command<void()> 通关_存档;
 // The achievements and cards, the storylines, or everything, as they were when the game was last cleared.

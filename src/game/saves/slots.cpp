@@ -1,6 +1,13 @@
 #include "engine/clock.h"
+#include "game/arts/arts.h"
+#include "game/calendar/calendar.h"
+#include "game/cards/cards.h"
 #include "game/codes.h"
+#include "game/equipment/equipment.h"
 #include "game/hero/attributes.h"
+#include "game/hero/hero.h"
+#include "game/notices/notices.h"
+#include "game/pools/pools.h"
 #include "game/saves/saves.h"
 #include "game/saves/snapshot.h"
 #include "game/world/world.h"
@@ -16,14 +23,14 @@ static bool holds_play(int slot) { return slot >= 1 && slot <= autosave; }
 static std::string base_game;
 
 static bool save_play(int slot) {
-  call("通用-门派完美判断");
+  门派完美判断();
   summary_of(hero[存档位置].whole()).set(F::时间, game_clock.text());
   if (const std::string why = write_snapshot(slot_file(slot)); !why.empty()) {
-    call("notice1", {"存档失败，旧存档仍在：" + why});
+    notice1("存档失败，旧存档仍在：" + why);
     return false;
   }
-  if (slot != autosave) call("notice1", {"存档已保存"});
-  call("通用_检测装备");
+  if (slot != autosave) notice1("存档已保存");
+  通用_检测装备();
   return true;
 }
 
@@ -53,7 +60,7 @@ static void take_up_play(int slot) {
   clear_states_of_people();
   // A load never writes a save: none is due any more, and with the stamp renewed the move finds none due either.
   misc.set(F::自动存档, Value());
-  call("write_min");
+  write_min();
   const Map saved_map = here().record()[F::地图背景].has() ? here() : map::大地图;
   goto_map(slot == autosave && hero.number(年) > 1 ? map::聚贤庄 : saved_map);
   if (!misc[F::通天塔].has()) misc.set(F::通天塔, 0);
@@ -62,18 +69,18 @@ static void take_up_play(int slot) {
 static void add_what_old_games_lack() {
   if (!misc[F::死亡次数].has()) misc.set(F::死亡次数, 0);
   if (!misc[F::生存].has()) misc.set(F::生存, 0);
-  if (!misc[F::随机序号].has()) call("通用_随机种子");
-  if (!misc[F::宝物随机序号].has()) call("通用_宝物随机种子");
-  if (!misc[F::大随机序号].has()) call("通用_大随机种子");
-  call("通用_印记状态");
+  if (!misc[F::随机序号].has()) 通用_随机种子();
+  if (!misc[F::宝物随机序号].has()) 通用_宝物随机种子();
+  if (!misc[F::大随机序号].has()) 通用_大随机种子();
+  通用_印记状态();
 }
 
 static void bring_up_to_date(int slot) {
   if (holds_play(slot)) take_up_play(slot);
   if (slot == base) trig_event("创建角色");
-  call("指令_存储属性");
+  指令_存储属性();
   mend_achievements();
-  if (Rec{0x10220001}.list(F::卡片).empty()) call("通用_卡片入库");
+  if (Rec{0x10220001}.list(F::卡片).empty()) 通用_卡片入库();
   if (holds_play(slot)) add_what_old_games_lack();
 }
 
@@ -88,7 +95,7 @@ const Command<bool(int)> 通用_读档("通用_读档", [](int slot) {
   try {
     read_slot(slot)->install();
   } catch (const std::runtime_error& wrong) {
-    call("notice1", {wrong.what()});
+    notice1(wrong.what());
     return false;
   }
   end_stories();

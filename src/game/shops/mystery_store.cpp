@@ -2,6 +2,7 @@
 #include "game/dialogue/dialogue.h"
 #include "game/hero/hero.h"
 #include "game/items/items.h"
+#include "game/shops/shops.h"
 #include "names/fields.h"
 #include "runtime/program.h"
 #include "runtime/screens.h"

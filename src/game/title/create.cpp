@@ -1,5 +1,6 @@
 // A new hero, and small things that stories ask of a party.
 #include "engine/sound.h"
+#include "game/cards/cards.h"
 #include "game/hero/hero.h"
 #include "game/pools/pools.h"
 #include "game/title/title.h"
@@ -14,7 +15,7 @@ const Command<void()> create("create", [] {
   if (!misc[F::随机序号].has()) 通用_随机种子();
   if (!misc[F::宝物随机序号].has()) 通用_宝物随机种子();
   if (!misc[F::大随机序号].has()) 通用_大随机种子();
-  call("指令_备份基础属性");
+  指令_备份基础属性();
   ask_screen("v_addpoint", "建立角色结束");
   call("回答问题");
 });

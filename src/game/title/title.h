@@ -14,6 +14,8 @@ inline constexpr std::uint32_t title_music = 0x49010038;
 
 // A new hero: creation, the quiz, the prologue. Waits through all of them.
 extern const Command<void()> create;
+// The page where he takes the traits that he has paid for. Waits.
+extern const Command<void()> select_magic;
 
 // Set by the window: the player wants to leave.
 inline bool wants_to_leave = false;

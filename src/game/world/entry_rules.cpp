@@ -12,6 +12,7 @@
 #include "names/fields.h"
 #include "runtime/program.h"
 #include "runtime/random.h"
+#include "runtime/screens.h"
 
 using enum Sect;
 
@@ -192,7 +193,7 @@ static void those_left_behind(const Moment& now) {
 
 static void endings(const Moment& now) {
   const int term = hero[游戏限制年数].whole();
-  const auto leave_the_party_screen = [] { call("removeUI", {"v_teammate"}); };
+  const auto leave_the_party_screen = [] { removeUI("v_teammate"); };
   if (term > 0 && now.year == term + 1 && flag(47) == 0) {
     leave_the_party_screen();
     trig_event("聚贤庄-结局");

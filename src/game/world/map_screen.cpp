@@ -1,4 +1,6 @@
 // The screen on which the game is played: the map with its entrances, the hero's state, the calendar, the menus.
+#include "game/world/map_screen.h"
+
 #include <algorithm>
 #include <cmath>
 #include <utility>

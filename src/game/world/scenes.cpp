@@ -5,6 +5,7 @@
 #include "engine/sound.h"
 #include "game/codes.h"
 #include "game/hero/attributes.h"
+#include "game/world/map_screen.h"
 #include "game/world/world.h"
 #include "names/fields.h"
 #include "runtime/program.h"
@@ -49,14 +50,14 @@ void play_music_here() {
 const Command<void(Rec)> 地图系统_刷新地图("地图系统_刷新地图", [](Rec map) {
   if (!map) return;
   announce(map);
-  call("地图系统_进入地图UI", {map});
+  地图系统_进入地图UI(map);
   play_music_here();
 });
 
 const Command<void(Rec)> 地图系统_进入地图("地图系统_进入地图", [](Rec map) {
   if (!map) return;
   announce(map);
-  call("地图系统_进入地图UI", {map});
+  地图系统_进入地图UI(map);
   地图事件_逻辑处理();
   play_music_here();
 });
@@ -66,7 +67,7 @@ const Command<void(std::string, int, int, int), 3> 地图_进入地图("地图_�
   if (!getUI("v_citymap_system_map")) return;
   announce(scene_map);
   dark();
-  call("地图_进入地图UI", {name, background, kind});
+  地图_进入地图UI(name, background, kind);
   mapon();
   play_track(music);
   note_music(music);

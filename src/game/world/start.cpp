@@ -1,10 +1,14 @@
 // How the game begins, and the programs that serve the map for as long as it runs.
 #include "engine/sound.h"
+#include "game/arts/arts.h"
 #include "game/calendar/calendar.h"
 #include "game/dialogue/dialogue.h"
 #include "game/hero/hero.h"
 #include "game/notices/notices.h"
+#include "game/party/party.h"
 #include "game/saves/saves.h"
+#include "game/shops/shops.h"
+#include "game/title/title.h"
 #include "game/world/world.h"
 #include "names/fields.h"
 #include "names/maps.h"
@@ -42,7 +46,7 @@ static void rest_a_while() {
     通用_存档(hero[存档位置].whole());
     通用_存档(4);
   } else {
-    calls("call_save");
+    call_save();
   }
   addUI("v_citymap_system_map").tween("colour", 800, 0xffffff);
   // What the new day brings begins after the save, which so never holds half of it.
@@ -51,18 +55,18 @@ static void rest_a_while() {
 
 static void back_to_title() {
   成就_读档(10);
-  call("call_title", {false});
+  call_title(false);
 }
 
 const Command<void()> 地图系统_事件响应("地图系统_事件响应", [] {
   serve({{"休息", rest_a_while},
          {"战斗飘字", [] { calls("通用_战斗飘字"); }},
-         {"宴请", [] { calls("宴请"); }},
+         {"宴请", [] { 宴请(); }},
          {"测试", [] {}},
-         {"馈赠", [] { calls("馈赠"); }},
-         {"治疗", [] { calls("治疗"); }},
-         {"切磋", [] { calls("切磋"); }},
-         {"离队", [] { calls("离队"); }},
+         {"馈赠", [] { 馈赠(); }},
+         {"治疗", [] { 治疗(); }},
+         {"切磋", [] { 切磋(); }},
+         {"离队", [] { 离队(); }},
          {"返回标题", back_to_title},
          {"木桩", [] { calls("call_wood"); }}},
         clear_the_stage);
@@ -71,8 +75,8 @@ const Command<void()> 地图系统_事件响应("地图系统_事件响应", [] 
 // ---- What other screens ask for
 
 const Command<void()> 地图系统_功能("地图系统_功能", [] {
-  serve({{"创建角色", [] { calls("create"); }},
-         {"读取存档", [] { calls("load"); }},
+  serve({{"创建角色", [] { create(); }},
+         {"读取存档", [] { call_load(); }},
          {"打猎动画关闭", [] { calls("打猎动画关闭"); }},
          {"等级提升", [] {}},
          {"测试", [] { calls("test"); }},
@@ -80,9 +84,9 @@ const Command<void()> 地图系统_功能("地图系统_功能", [] {
          {"内部测试", [] { calls("in_test"); }},
          {"转换装备", [] { call("通用_转换装备", {misc[F::转换装备]}); }},
          {"系统测试", [] { calls("new_test"); }},
-         {"神秘结算", [] { calls("通用_神秘结算"); }},
-         {"主角自宫", [] { calls("通用_自宫_1"); }},
-         {"队友自宫", [] { calls("通用_自宫_2"); }}},
+         {"神秘结算", [] { 通用_神秘结算(); }},
+         {"主角自宫", [] { 通用_自宫_1(); }},
+         {"队友自宫", [] { 通用_自宫_2(); }}},
         clear_the_stage);
 });
 
@@ -109,7 +113,7 @@ const Command<void()> 初始化("初始化", [] {
                               "地图系统_聚贤庄任务", "地图系统_功能", "地图系统_提示"})
     start_program(program);
   mapoff();
-  call("call_title", {true});
+  call_title(true);
 });
 
 const Command<void()> init("init", [] { 初始化(); });
