@@ -28,10 +28,14 @@ const NamedStage stages[] = {
     {"landmark", landmark},
 };
 
-// "burnt house -0.34 318 1.2": words first, then numbers.
+// "burnt house -0.34 318 1.2": words first, then numbers. Characters before them are written on the thing.
 Place::Thing read_thing(const std::string& text) {
   Place::Thing thing;
   std::vector<std::string> parts = split(text, ' ');
+  if (parts[0][0] & 0x80) {
+    thing.letters = parts[0];
+    parts.erase(parts.begin());
+  }
   const auto numbers = std::find_if(parts.begin(), parts.end(), [](const std::string& part) {
     return part.find_first_not_of("-.0123456789") == part.npos;
   });
@@ -41,6 +45,8 @@ Place::Thing read_thing(const std::string& text) {
   thing.y = std::stod(numbers[1]);
   if (parts.end() - numbers > 2) thing.size = std::stod(numbers[2]);
   part_look(thing.look, thing.word);
+  if (!thing.letters.empty() && !prop(thing.word).takes_letters)
+    throw std::invalid_argument("nothing is written on a " + thing.word);
   return thing;
 }
 
@@ -87,6 +93,7 @@ void put_things(Scene& s, const Place& place, Depth depth) {
     const double below = thing.y - s.floor;
     s.depth = depth.misty ? std::clamp(0.3 - below / 160, 0.0, 0.5) : 0;
     const double y = below > 0 ? s.floor + below * (0.2 + 0.8 * depth.nearer) : thing.y;
+    s.letters = thing.letters;
     prop(thing.word).paint(s, {s.across(thing.x), y}, thing.size * depth.nearer, thing.look);
   }
   s.depth = 0;

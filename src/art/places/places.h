@@ -17,7 +17,7 @@
 // colour    of its walls, or of the rock; wood: of its timber (materials.cpp lists both)
 // floor     where the ground begins, from the top; width: 853, if it isn't told
 // things    "burnt house -0.34 318 1.2, well 0.42 348": a look, the thing, its place from -1 to 1, its foot, its size.
-//           Each family below has its file in props/.
+//           Each family below has its file in props/. What has a ° can be written on: "华山 carved rock 0.5 286".
 //
 // ---- What can stand in a place ----
 //
@@ -28,13 +28,13 @@
 // houses: house¹, farm¹, big house, hut on water¹, book pavilion, haystack, well, fence (strong), laundry,
 //   paper window (watched)
 // halls: hall¹, pagoda¹, pavilion¹, tower¹
-// gates and ruins: yard gate¹, stone gate¹, broken wall, ruins (stone)
+// gates and ruins: yard gate¹, stone gate¹°, broken wall, ruins (stone)
 // ways: stairs (snowy, winding), chain stairs, path (turned), tracks, bridge (red, log), planks, jetty
-// in a village: stall³, tavern flag³, cart (tilted), logs, stump, axe, broom, baskets (snake), cage, mushrooms,
+// in a village: stall³, tavern flag³°, cart (tilted), logs, stump, axe, broom, baskets (snake), cage, mushrooms,
 //   furrows, herb beds, low table (stone), zither, flute
 // for practice and war: banner³, weapon rack, drum, practice posts, dummies, spears, staves, siege engine
 //   (burning)
-// of stone: stone lion (turned), guardian, stele, incense burner, chess board, carved rock, headless statue
+// of stone: stone lion (turned), guardian, stele, incense burner, chess board, carved rock°, headless statue
 // graves: grave (marked), tablet stone, cairn, coffin (open), bones, old swords (bright), slab (red)
 // lights and fires: candle, candles (three), oil lamp (green, red), paper lamp (pale), lantern (white), stone lantern,
 //   torch, campfire (green), smoke (white), fire, brazier (green), fire bowl, light shaft (turned)
@@ -52,7 +52,7 @@
 // from side to side: yard wall¹, palace wall, city wall (snowy), battlement, quay, balustrade, rail, water
 //   strip, coffin rim, ledge (turned), petals²
 // windows and cloth: lattice (open), moon window (peach, bamboo), curtain³, hanging robe³, embroidery
-// on walls: scroll (written, crane), name board (blue), hanging banner³, carved lines (fighting, strange),
+// on walls: scroll (written, crane), name board (blue)°, hanging banner³, carved lines (fighting, strange),
 //   broken picture, crossed swords (single, sabre), oars
 // shelves: bookshelf (tall), jar shelf (green), herb drawers, tablets, hanging food (herb, fish), menu, ladder
 // doors: doorway (open), iron door (bronze, icy), stone door, dials, tile door, bars (iron), stairway (turned)
@@ -76,7 +76,7 @@ namespace atelier::places {
 
 struct Place {
   struct Thing {
-    std::string look, word;
+    std::string letters, look, word;
     double x = 0, y = 0, size = 1;
   };
   int number = 0;

@@ -171,6 +171,11 @@ void Scene::stroke(const Points& p, double width, Colour c, double alpha, double
 
 void Scene::cord(const Points& p, double width, Colour c) { Brush::cord(p, width, in_the_air(c), 1.1); }
 
+void Scene::letters_down(Point middle, double width, double height, Colour c) {
+  write_down(letters, middle, width, height, in_the_air(c));
+}
+void Scene::letters_across(Point middle, double size, Colour c) { write(letters, middle, size, in_the_air(c)); }
+
 // ---- Air and light ----
 
 namespace {

@@ -3,6 +3,7 @@
 // paints itself around its own foot, as large as it is in the middle distance.
 #include <functional>
 #include <initializer_list>
+#include <string>
 #include <string_view>
 #include <type_traits>
 
@@ -40,6 +41,7 @@ class Scene : private Brush {
   double floor = 290;                                 // where the ground begins
   double sun = 0;                                     // where the sun or the moon stands, -1 to 1; 0 is nowhere
   bool cleared = false;                               // nothing stands where people fight
+  std::string letters;                                // on the thing that is being painted
   double depth = 0;                                   // how much mist lies before what is being painted
   Colour wall = rgb(0xe6d8b8), wood = rgb(0x74503a);  // of a room
   Colour earth = rgb(0xd8c8a4);                       // of the ground
@@ -129,6 +131,10 @@ class Scene : private Brush {
   void curve(const Points&, double width, Colour, double alpha = 1, double shake = 0.6, Press = thin_thick_thin);
   void stroke(const Points&, double width, Colour, double alpha, double shake = 0.6, Press = thin_thick_thin);
   void cord(const Points&, double width, Colour);  // an arm, a neck, a snake
+
+  // Its letters one below the other, or from left to right.
+  void letters_down(Point middle, double width, double height, Colour);
+  void letters_across(Point middle, double size, Colour);
 
   // ---- Air and light ----
 

@@ -14,13 +14,11 @@ void landmark(Brush& brush, const Asked& asked) {
 
 // What is small shows the middle of its place, larger than the whole would be.
 void view(Brush& brush, const Asked& asked) {
-  using namespace atelier::parts;
-  constexpr double whole = 480, nearer = 1.45, eye = 296;
-  const double scale = asked.height / whole * nearer;
+  const std::uint32_t place = 0x56050000 | (asked.id & 0xfff);
+  const double nearer = has_ground(place) ? 1.45 : 1, middle = has_ground(place) ? 296 : 240;
+  const double scale = asked.height / 480 * nearer, width = 853;
   const auto inside = [&](Brush& b) {
-    const double width = 853;
-    b.placed({-width / 2 * scale, -eye * scale}, scale,
-             [&] { paint_place(b, 0x56050000 | (asked.id & 0xfff), seen_on_maps, width); });
+    b.placed({-width / 2 * scale, -middle * scale}, scale, [&] { paint_place(b, place, seen_on_maps, width); });
   };
   atelier::parts::view(brush, {asked.width / 2, asked.height / 2, asked.width, asked.height}, inside);
 }

@@ -37,8 +37,7 @@ void stone_gate(Scene& s, Look look) {
   }
   s.block(-66, -66, 132, 8, c);
   s.block(-30, -86, 60, 17, look == "red" ? rgb(0x3f5a52) : s.darker(c, 0.15));
-  for (int i = -1; i <= 1; ++i)
-    s.curve({{i * 15.0 - 5, -81}, {i * 15.0, -76}, {i * 15.0 + 4, -73}}, 2.6, rgb(0xe2c27a), 0.9);
+  s.letters_across({0, -77.5}, 14, rgb(0xe2c27a));
   for (double x : {-41.0, 41.0}) roof(s, {x, -72}, 21, 11, build);
   roof(s, {0, -92}, 36, 15, build);
 }
@@ -79,7 +78,7 @@ void ruins(Scene& s, Look look) {
 
 const std::vector<Prop> gates{
     {"yard gate", yard_gate, builds()},
-    {"stone gate", stone_gate, builds()},
+    {"stone gate", stone_gate, builds(), true},
     {"broken wall", broken_wall},
     {"ruins", ruins, {"stone"}},
 };

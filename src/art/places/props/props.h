@@ -18,6 +18,7 @@ struct Prop {
   std::string_view word;
   std::variant<void (*)(Scene&), void (*)(Scene&, Look)> painter;
   std::vector<Look> looks = {};
+  bool takes_letters = false;
 
   void paint(Scene&, Point at, double size, Look) const;
 };

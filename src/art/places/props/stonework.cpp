@@ -79,12 +79,7 @@ void chess_board(Scene& s) {
 
 void carved_rock(Scene& s) {
   stone(s, {0, 0}, 46, 84, mix(pale_stone, s.mood.near, 0.15));
-  for (int row = 0; row < 3; ++row) {
-    const double y = row * 19 - 62;
-    s.dash({-8, y}, {8, y - 2}, 2.8, brick, 0.85);
-    s.dash({0, y - 7}, {-2, y + 7}, 2.8, brick, 0.85);
-    s.dash({-6, y + 6}, {7, y + 5}, 2.4, brick, 0.85);
-  }
+  s.letters_down({0, -44}, 26, 58, brick);
 }
 
 void headless_statue(Scene& s) {
@@ -118,7 +113,7 @@ void headless_statue(Scene& s) {
 
 const std::vector<Prop> stonework{
     {"stone lion", stone_lion, {"turned"}}, {"guardian", guardian},       {"stele", stele},
-    {"incense burner", incense_burner},     {"chess board", chess_board}, {"carved rock", carved_rock},
+    {"incense burner", incense_burner},     {"chess board", chess_board}, {"carved rock", carved_rock, {}, true},
     {"headless statue", headless_statue},
 };
 

@@ -23,7 +23,8 @@ void tavern_flag(Scene& s, Look look) {
   s.rule({0, 0}, {2, -104}, 3, 0.9);
   s.rule({1, -98}, {32, -100}, 2, 0.9);
   hang_cloth(s, {8, -98}, 20, 40, cloth(look.empty() ? "blue" : look));
-  s.spot({18, -79}, 7, 7, candle_white);
+  if (s.letters.empty()) s.spot({18, -79}, 7, 7, candle_white);
+  else s.letters_down({18, -79}, 15, 30, candle_white);
 }
 
 void cart(Scene& s, Look look) {
@@ -156,7 +157,7 @@ void flute(Scene& s) {
 
 const std::vector<Prop> village{
     {"stall", stall, cloths()},
-    {"tavern flag", tavern_flag, cloths()},
+    {"tavern flag", tavern_flag, cloths(), true},
     {"cart", cart, {"tilted"}},
     {"logs", logs},
     {"stump", stump},

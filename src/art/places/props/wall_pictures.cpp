@@ -62,7 +62,7 @@ void name_board(Scene& s, Look look) {
   s.pen(1, 0.1);
   s.area(-52, -12.5, 104, 25);
   s.bars(1.4, gilt, 0.9);
-  for (int i = -1; i <= 1; ++i) s.put(character, {i * 29.0, 0}, 1.1, gilt);
+  s.letters_across({0, 0}, 25, gilt);
 }
 
 void hanging_banner(Scene& s, Look look) {
@@ -187,7 +187,7 @@ void crane(Scene& s, double f) {
 
 const std::vector<Prop> wall_pictures{
     {"scroll", scroll, {"written", "crane"}},
-    {"name board", name_board, {"blue"}},
+    {"name board", name_board, {"blue"}, true},
     {"hanging banner", hanging_banner, cloths()},
     {"carved lines", carved_lines, {"fighting", "strange"}},
     {"broken picture", broken_picture},

@@ -33,7 +33,10 @@ void brook(Scene& s, Look look) {
     edges[std::size_t(2 * steps + 1 - i)] = middle(nearer) + Point{half(nearer), 0};
   }
   s.smooth(edges);
-  s.fade_edged({0, -190}, {mix(c, s.mood.paper, 0.4), 0.9}, {0, 0}, c, 1.3, 0.4);
+  s.fill({0, -190}, {0, 0}, {{0, {mix(c, s.mood.paper, 0.4), 0}}, {0.14, mix(c, s.mood.paper, 0.4)}, {1, c}});
+  for (const Points& bank :
+       {Points(edges.begin(), edges.begin() + steps - 2), Points(edges.rbegin(), edges.rbegin() + steps - 2)})
+    s.stroke(bank, 1.8, s.mood.ink, 0.45, 0.3, [](double way) { return 1 - way; });
   for (int i = 0; i < 34; ++i) {
     const double nearer = std::pow(s.any(0.08, 1), 1.7), reach = half(nearer) * 0.8;
     const Point from = middle(nearer) + Point{s.any(-1, 0.6) * reach, 0};
