@@ -23,6 +23,9 @@ extern const Command<void(int)> 逻辑读取_武功等级;
 extern const Command<void()> 逻辑整理_武功等级;
 extern const Command<int(int, double)> 逻辑整理_NPC武功等级;
 
+// What the hero uses while he fights by himself: his ultimate as soon as his rage allows it, and that is spent then.
+Art art_that_fights_by_itself();
+
 // The trait that the hero's sect gives to its graduates.
 extern const Command<void()> 出师_增加被动;
 // Marks the sect of a hero who knows both its arts as mastered, for later lives.

@@ -3,6 +3,7 @@
 #include "game/arts/arts.h"
 #include "game/hero/hero.h"
 #include "game/items/items.h"
+#include "names/arts.h"
 #include "names/fields.h"
 #include "runtime/screens.h"
 
@@ -37,18 +38,18 @@ static bool fights_by_itself(Rec art) {
   return kind_of(art) != ArtKind::暗器 || rec(hero[所用暗器]);
 }
 
-const Command<Value()> 通用_选择自动攻击武功("通用_选择自动攻击武功", []() -> Value {
-  constexpr int plain_attack = 207;
-  if (!getUI("v_battle")) return {};
-  const auto index = [](Rec art) { return Art::of(art).index(); };
+Art art_that_fights_by_itself() {
   if (const Rec ultimate = rec(hotkeys[8]); ultimate && hero.number(怒气) >= 100) {
     set_point(怒气, 0);
-    return index(ultimate);
+    return Art::of(ultimate);
   }
   const int preferred = int(misc[F::自动技能序号].number_or(0));
   if (preferred >= 1 && preferred <= 7 && fights_by_itself(rec(hotkeys[preferred])))
-    return index(rec(hotkeys[preferred]));
+    return Art::of(rec(hotkeys[preferred]));
   for (int key = 7; key >= 1; --key)
-    if (fights_by_itself(rec(hotkeys[key]))) return index(rec(hotkeys[key]));
-  return plain_attack;
+    if (fights_by_itself(rec(hotkeys[key]))) return Art::of(rec(hotkeys[key]));
+  return art::随手一击;
+}
+const Command<Value()> 通用_选择自动攻击武功("通用_选择自动攻击武功", []() -> Value {
+  return getUI("v_battle") ? Value(art_that_fights_by_itself().index()) : Value();
 });

@@ -10,17 +10,16 @@
 // A battle as it is, whether anybody watches or not. It knows no screen: whoever shows it lends it time and is told
 // what happens; without one it is over as fast as it can be reckoned.
 //
-// Everybody gathers himself from 0 to the ready mark, chooses, gathers for what he has chosen, and strikes. While
-// somebody strikes, time stands still for all others.
+// Everybody gathers himself up to the ready mark, chooses, gathers for what he has chosen, and strikes. While somebody
+// strikes, time stands still for all others.
 class Battle {
  public:
-  // In the order in which the battle's record has them.
+  // Those who stand in the battle's record, on its terms.
   Battle();
-
   enum class End { open, won, lost };
-  // Returns when it is decided.
   End play();
   End end() const;
+  bool fled() const { return fled_; }
 
   // ---- Who is where
 
@@ -32,57 +31,53 @@ class Battle {
     Art art;  // what he has chosen
 
     bool fights() const { return taken && life() > 0; }
-
-   private:
-    friend class Battle;
-    bool suffering_ = false, forceful_ = false, quick_ = false, heals_ = false;
-    double charge_ = 0;  // what he gathers for his art in a step
   };
   const Place& at(int place) const { return places_[std::size_t(place - 1)]; }
-  bool hero_fights() const { return at(1).taken; }
+  // Those who live; the hero counts also where he only looks on.
   int living(bool enemies) const;
-
-  // ---- What happened
-
-  // The battle's own clock, in milliseconds: it stands still while somebody strikes.
+  // In milliseconds; it stands still while somebody strikes.
   double clock() const { return clock_; }
-  // What one action did to somebody.
-  struct Result {
-    int place;
-    double damage = 0, healing = 0;
-    bool struck = false;  // with no damage he has dodged
-    std::string met, left;
-  };
-  // Where it is seen: at one of the places, or on a whole side or row.
-  static constexpr int all_enemies = 12, all_of_ours = 13, far_row = 14, near_row = 12;
-  struct Action {
-    int from = 0;
-    Art art;
-    bool plain = false;  // a confused blow instead of it
-    int spot = 0;
-    std::vector<Result> results;
-    std::string stronger, doing;
-  };
 
   // ---- For whoever shows it
 
+  // What one action did to somebody: when he was struck without damage, he dodged.
+  struct Result {
+    int place;
+    bool struck = false;
+    double damage = 0, healing = 0;
+    std::string met = {}, left = {};
+  };
+  // Where it is seen: at a place, or over a row or a side.
+  static constexpr int near_row = 12, all_enemies = 12, our_side = 13, far_row = 14;
+  struct Action {
+    int from = 0;
+    Art art;             // what he had chosen
+    bool plain = false;  // it became a common blow
+    int spot = 0;        // 0: nothing came of it
+    std::vector<Result> results = {};
+    std::string stronger = {}, doing = {};
+  };
   std::function<void(double milliseconds)> wait;
-  std::function<void(const Action&)> show;
+  std::function<void(const Action&)> show;  // right after it has happened; then comes the time to look at it
 
-  // ---- What the player asks of the hero
+  // ---- What the player asks of the hero: one thing at a time, done as soon as he is ready
 
-  // Now, or as soon as he is ready. One thing at a time.
   bool may_choose() const;
   void order(Art);
   void order(Item);
-  // Whom he strikes when he doesn't aim by himself; his row and column too.
+  // An enemy, and with him his row and column. Needed only while the hero doesn't aim by himself.
   void aim(int place);
-  bool waits_for_aim() const { return order_ && order_->aimless; }
+  bool aims_by_itself = true;
+  bool wants_aim() const { return order_ && order_->aimless; }
   void flee() { flees_ = true; }
-  bool fled() const { return fled_; }
-  bool potions_allowed = true;
+  int potions_left = 99;
 
  private:
+  // What of somebody's traits matters at every step; looked up after each round of blows.
+  struct Pace {
+    bool inspired = false, forceful = false, quick = false, heals = false, suffers = false;
+    double charge = 0;  // what he gathers for his art at a step
+  };
   struct Order {
     Art art;
     Item item;
@@ -91,46 +86,54 @@ class Battle {
   struct Aim {
     int place = 0, row = 0, column = 0;
   };
-  using Places = std::array<Place, places>;
   Place& place(int number) { return places_[std::size_t(number - 1)]; }
-  Place& hero_() { return places_[0]; }
+  Place& hero_place() { return places_[0]; }
+  Pace& pace(const Place& p) { return paces_[std::size_t(p.number - 1)]; }
 
-  // gauge.cpp: time
-  void pass(double milliseconds);
+  // battle.cpp: time
+  void step();
   void look_at_everybody();
+  void endure(Place&);
   void gather(Place&);
   double speed(const Place&) const;
-  void suffer(Place&);
-  void get_ready(Place&);
-  void begin(Place&, Art);
+  void set_out(Place&, Art);
+  void strike_at_once(Place& p) { p.gauge = strikes; }
 
-  // choices.cpp: what to do
+  // choices.cpp: what others choose
   void choose(Place&);
-  Art attack_of(const Place&) const;
-  void choose_for_hero();
-  void carry_out_order();
-  void run_away();
-  bool needs_aim(Art) const;
-  int weakest(bool enemies, bool strongest = false) const;
+  Art choice_of(const Place&) const;
+  void recover(const Place&) const;
 
-  // acts.cpp: doing it
+  // orders.cpp: what the hero does
+  void ready_hero(bool just_now);
+  void choose_for_hero();
+  void carry_out();
+  void recover_by_inner_art();
+  void recover_by_light_art() const;
+  void try_to_flee();
+
+  // turns.cpp, heros_turn.cpp, support.cpp: blows and help
   void act();
   void take_turn(Place&);
-  void strike_plainly(Place&, Action&);
-  void attack(Place&, Action&);
-  void hero_attacks(Action&);
-  void support(Place&, Action&);
-  void strike_one(Place& striker, int target, Art, Action&);
+  void strike_plainly(const Place&, Action&);
+  void attack(const Place&, Action&);
+  int target_of(const Place&) const;
+  int weakest(int from, int to, bool strongest = false) const;
+  void hit(const Place& striker, int target, Art, Action&) const;
+  void hit_enemies(const Place& striker, int target, int range, Art, Action&) const;
+  void heros_turn();
+  void heros_attack(Action&);
+  void correct_aim();
+  void help(const Place&, Action&, double heros_cost = 0);
   void perform(Action&, double heros_cost = 0);
   void gather_anew(Art last);
 
-  Places places_;
+  std::array<Place, places> places_;
+  std::array<Pace, places> paces_;
   std::optional<Order> order_;
   Aim aim_;
-  bool everybody_ = false;  // the formation carries the hero's next art to all
-  bool acts_ = false;       // the hero's own action is under way
-  bool flees_ = false, fled_ = false, told_ = false;
-  int potions_ = 0;
-  double clock_ = 0, step_ = 100;
-  int enemies_now_ = 0, ours_now_ = 0;  // the living at the beginning of a round of acts
+  bool everybody_ = false;  // the formation carries the hero's next art to all enemies
+  bool flees_ = false, fled_ = false, told_of_weakness_ = false;
+  double clock_ = 0, step_ = 100, afterglow_ = 0;  // what the inner art heals once more with the next action
+  int enemies_ = 0, ours_ = 0;                     // the living, counted once a round
 };

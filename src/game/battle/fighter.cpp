@@ -3,11 +3,14 @@
 #include <algorithm>
 
 #include "game/arts/arts.h"
+#include "game/battle/modes.h"
 #include "game/equipment/equipment.h"
 #include "game/hero/hero.h"
 #include "game/items/items.h"
 #include "game/people/people.h"
 #include "names/arts.h"
+
+Mode mode() { return Mode(int(battle_record[F::模式].number_or(0))); }
 
 Person person_at(int place) {
   constexpr Field fields[] = {F::team2,  F::team3,  F::team4,  F::team5,  F::enemy1,

@@ -2,6 +2,7 @@
 #include <string>
 
 #include "game/codes.h"
+#include "game/hero/attributes.h"
 
 // The battle that runs or ran last: its ground, its mode, and who stands where.
 inline constexpr Rec battle_record{0x10150001};

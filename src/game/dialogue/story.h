@@ -1,4 +1,5 @@
 #pragma once
+#include "game/battle/modes.h"
 #include "game/dialogue/dialogue.h"
 #include "game/hero/hero.h"
 #include "game/items/items.h"
@@ -57,14 +58,6 @@ void scene(const std::string& name, int background, int music);
 void back_to_map();
 void back_to_map(Map);
 
-enum class Mode {
-  alone = 1,
-  with_those_chosen = 2,
-  with_companions = 3,
-  others_fight = 4,
-  others_fight_evenly = 5,
-  duel = 99
-};
 struct Fight {
   std::vector<Person> enemies;      // up to six
   std::vector<Person> allies = {};  // up to four, in the modes that name them

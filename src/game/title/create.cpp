@@ -21,14 +21,4 @@ const Command<void()> create("create", [] {
 });
 
 const Command<void()> select_magic("select_magic", [] { ask_screen("v_select_magic", "选择被动结束"); });
-const Command<void()> select_companions("select", [] { ask_screen("v_select", "选择队友结束"); });
-
-const Command<void(int, int, int, int)> set_team("set_team", [](int second, int third, int fourth, int fifth) {
-  constexpr Rec battle{0x10150001};
-  battle.set(F::team2, second);
-  battle.set(F::team3, third);
-  battle.set(F::team4, fourth);
-  battle.set(F::team5, fifth);
-});
-const Command<int()> get_battle("get_battle", [] { return hero[战斗结果].whole(); });
 const Command<std::string()> get_fullname("get_fullname", [] { return hero[姓].text() + hero[名].text(); });

@@ -73,8 +73,7 @@ class AtHero : public OthersStrike {
     target.add_strength(-absorbed_);
     target.add_strength(-killed_);
     wear_sets();
-    constexpr int without_difficulty = 99;
-    if (battle_mode() != without_difficulty) scale_by_difficulty();
+    if (mode() != Mode::duel) scale_by_difficulty();
     enrage();
     const double power = striker.record().number(person::内功);
     const double chance = 5 + std::floor(power / 10 - hero.number(定力) / 10);

@@ -8,11 +8,11 @@
 #include "game/hero/hero.h"
 #include "game/people/people.h"
 #include "names/arts.h"
+#include "names/items.h"
 #include "runtime/random.h"
 
 namespace {
 
-constexpr Item firearm{72};
 constexpr int skills[] = {弹指, 拳掌, 御剑, 耍刀, 舞棍, 暗器};  // by the art's kind
 
 class HerosStrike : public Strike {
@@ -61,7 +61,7 @@ class HerosStrike : public Strike {
         (weapon[F::类型] == Value(type) || hero.number(skills[int(kind)]) > 90))
       damage *= (weapon.number(F::系数) + 50) / 100;
     if (kind == ArtKind::暗器 && thrown)
-      damage *= (thrown.number(F::系数) + 50) / 100 * (weapon == firearm.record() ? 1.2 : 1);
+      damage *= (thrown.number(F::系数) + 50) / 100 * (weapon == item::西洋火铳.record() ? 1.2 : 1);
   }
 
   void suiting_things() {
@@ -126,8 +126,7 @@ class HerosStrike : public Strike {
     if (kind == ArtKind::剑法) damage = std::floor(damage * (1 + 0.05 * standing_in(formation::五岳剑阵)));
     wear_sets();
     reduce(points);
-    constexpr int without_difficulty = 99;
-    const bool friendly = battle_mode() == without_difficulty;
+    const bool friendly = mode() == Mode::duel;
     if (!friendly) scale_by_difficulty();
     if (damage < 10) damage = random(1, 10);
     double reflected = 0;

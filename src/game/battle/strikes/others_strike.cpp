@@ -11,8 +11,6 @@
 
 namespace {
 
-constexpr int heros_absence = 5;  // the mode in which others fight evenly
-
 class AmongOthers : public OthersStrike {
  public:
   using OthersStrike::OthersStrike;
@@ -54,7 +52,7 @@ class AmongOthers : public OthersStrike {
     const double points = defence();
     wear_sets();
     reduce(points);
-    const bool evenly = battle_mode() == heros_absence;
+    const bool evenly = mode() == Mode::others_fight_evenly;
     if (!evenly) scale_by_difficulty();
     if (damage < 10) damage = random(1, 10);
     double reflected = 0;

@@ -15,8 +15,6 @@
 
 bool drawn_above(int n) { return random(1, 100) > n; }
 bool drawn_below(int n) { return random(1, 100) < n; }
-double battle_mode() { return battle_record[F::模式].number_or(0); }
-double softened(double value, double from) { return value > from ? from + (value - from) / 2 : value; }
 
 bool stands_with_hero(Fighter fighter) {
   if (fighter.is_hero()) return true;

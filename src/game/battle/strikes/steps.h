@@ -3,6 +3,7 @@
 #include <string_view>
 
 #include "game/arts/arts.h"
+#include "game/battle/modes.h"
 #include "game/battle/strikes/strike.h"
 
 // The steps that strikes are made of. The hero's, those of others among themselves and those at the hero take them in
@@ -75,14 +76,11 @@ class Strike {
 
 bool drawn_above(int n);
 bool drawn_below(int n);
-double battle_mode();
 bool stands_with_hero(Fighter);
 // His two hands fight apart: the hero's only while he doesn't think too much.
 bool has_two_minds(Fighter);
 // What an inner art of somebody other than the hero gives him.
 double inner_effect(Fighter, int effect);
-// What is left of equipment, sums that grow too large: half of what is above.
-double softened(double value, double from);
 
 // The three kinds, each in a file of its own.
 Blow hero_strikes(Fighter target, Art);

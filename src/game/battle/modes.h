@@ -1,0 +1,17 @@
+#pragma once
+#include "game/battle/fighter.h"
+
+// How a battle is fought, as its record has it.
+enum class Mode {
+  alone = 1,
+  with_those_chosen = 2,  // by the story
+  with_companions = 3,    // picked by the player
+  others_fight = 4,       // the hero looks on
+  others_fight_evenly = 5,
+  duel = 99  // without difficulty
+};
+Mode mode();
+// In the later modes he looks on.
+inline bool hero_takes_part() { return mode() != Mode::others_fight && mode() != Mode::others_fight_evenly; }
+// What grows too large counts half from there on.
+constexpr double softened(double value, double from) { return value > from ? from + (value - from) / 2 : value; }
