@@ -10,6 +10,8 @@
 #include "game/hero/hero.h"
 #include "game/people/people.h"
 
+constexpr double tireless = 20 * 60'000;  // milliseconds
+
 Battle::Battle() : step_(hero.number(战斗步长)) {
   for (int number = 1; number <= places; ++number) {
     Place& p = place(number);
@@ -53,8 +55,15 @@ void Battle::step() {
   if (std::exchange(flees_, false)) try_to_flee();
   for (Place& p : places_)
     if (p.fights()) endure(p);
+  if (clock_ > tireless && misc[F::木桩].number_or(0) == 0) tire();
   for (Place& p : places_)
     if (p.fights()) gather(p);
+}
+
+// Two who only heal themselves would fight for ever. After so long they tire, faster and faster.
+void Battle::tire() {
+  for (const Place& p : places_)
+    if (p.fights()) p.add_life(-std::ceil(p.most_life() * (clock_ - tireless) / 60'000 / 100));
 }
 
 // ---- What is the same from one blow to the next

@@ -92,6 +92,7 @@ class Battle {
 
   // battle.cpp: time
   void step();
+  void tire();
   void look_at_everybody();
   void endure(Place&);
   void gather(Place&);
