@@ -160,7 +160,7 @@ void Battle::set_out(Place& p, Art art) {
   double charge = (100 - art.record().number(F::气槽)) / 4 + (light == 3 ? 3 : light == 2 ? 1 : 0);
   if (p.is_hero()) {
     for (int slot : {所用内功, 所用轻功})
-      if (const Rec worn = rec(hero[slot]); worn && worn[F::内功轻功效果] == Value(inner::回气))
+      if (const Rec worn = rec(hero[slot]); worn && worn[F::内功轻功效果] == inner::回气)
         charge += worn.number(F::效果等级) * worn[F::修为等级].number_or(0) / 5;
   } else {
     charge += 通用_取得NPC内功效果(p.who, inner::回气);

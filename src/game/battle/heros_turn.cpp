@@ -16,7 +16,7 @@ static double heros_price(Art art, double level) {
   const double depth = record[F::修为等级].number_or(0), base = record.number(F::消耗内力);
   double price =
       std::floor((kind_of(record) < ArtKind::内功 ? base * (level / 2) * (level / 2) : base * depth * depth) * 0.65);
-  if (worn && worn[F::内功轻功效果] == Value(inner::纯阳)) price = std::floor(price * worn.number(F::效果等级) / 100);
+  if (worn && worn[F::内功轻功效果] == inner::纯阳) price = std::floor(price * worn.number(F::效果等级) / 100);
   return price;
 }
 
@@ -49,7 +49,7 @@ static void practise(Art art) {
   const int before = get_magic(art);
   const double insight = std::floor(hero.number(悟性) / 20);
   bool gifted = false;
-  for (int slot = 被动一; slot <= 门派被动; ++slot) gifted |= hero[slot] == Value(trait::奇才);
+  for (int slot = 被动一; slot <= 门派被动; ++slot) gifted |= hero[slot] == trait::奇才;
   const double gain = 5 + insight * (gifted ? 2 : 1);
   const int scholar = 通用_取得套装({}, 学士);
   add_magicexp(art, scholar == 3 ? gain * 2 : scholar == 2 ? gain + 5 : gain);

@@ -21,8 +21,7 @@ const Command<void(int, int, int, int)> set_team("set_team", [](int second, int 
 const Command<int()> get_battle("get_battle", [] { return hero[战斗结果].whole(); });
 const Command<void()> select_companions("select", [] { ask_screen("v_select", "选择队友结束"); });
 
-// What the strikes are measured by: a hard game, a long life and the story's own wish.
-static double difficulty_of(Mode mode, double wished) {
+double difficulty_of(Mode mode, double wished) {
   if (mode == Mode::others_fight_evenly || mode == Mode::duel) return 0;
   constexpr double by_choice[] = {50, 25, 75, 100, 100, 100};
   const double years = hero.number(年);

@@ -13,5 +13,7 @@ enum class Mode {
 Mode mode();
 // In the later modes he looks on.
 inline bool hero_takes_part() { return mode() != Mode::others_fight && mode() != Mode::others_fight_evenly; }
+// How hard it is, by the story's wish, the player's choice and the years of this life. Strikes are measured by it.
+double difficulty_of(Mode, double wished);
 // What grows too large counts half from there on.
 constexpr double softened(double value, double from) { return value > from ? from + (value - from) / 2 : value; }

@@ -48,7 +48,7 @@ class AtHero : public OthersStrike {
 
   double defence() {
     const Rec breath = rec(hero[所用内功]), armour = rec(hero[内衣]);
-    double points = breath && breath[F::内功轻功效果] == Value(inner::减伤)
+    double points = breath && breath[F::内功轻功效果] == inner::减伤
                         ? breath.number(F::效果等级) * breath[F::修为等级].number_or(0) / 5
                         : 0;
     if (!pierces())

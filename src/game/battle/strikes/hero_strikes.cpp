@@ -58,7 +58,7 @@ class HerosStrike : public Strike {
     const Rec weapon = rec(hero[武器]), thrown = rec(hero[所用暗器]);
     const int type = int(kind) - 1;  // of the weapon that this kind asks for
     if (kind >= ArtKind::剑法 && kind <= ArtKind::奇门 && weapon &&
-        (weapon[F::类型] == Value(type) || hero.number(skills[int(kind)]) > 90))
+        (weapon[F::类型] == type || hero.number(skills[int(kind)]) > 90))
       damage *= (weapon.number(F::系数) + 50) / 100;
     if (kind == ArtKind::暗器 && thrown)
       damage *= (thrown.number(F::系数) + 50) / 100 * (weapon == item::西洋火铳.record() ? 1.2 : 1);

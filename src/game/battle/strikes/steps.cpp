@@ -117,7 +117,7 @@ static double nimbleness(Fighter target) {
   if (!target.is_hero()) return inner_effect(target, inner::闪避);
   double sum = 0;
   for (int slot : {所用内功, 所用轻功})
-    if (const Rec worn = rec(hero[slot]); worn && worn[F::内功轻功效果] == Value(inner::闪避) && drawn_above(50))
+    if (const Rec worn = rec(hero[slot]); worn && worn[F::内功轻功效果] == inner::闪避 && drawn_above(50))
       sum += worn.number(F::效果等级);
   return sum;
 }
@@ -340,9 +340,9 @@ void Strike::heal_at_once() {
     if (holds(cure)) target.cure(state);
   const Rec worn = target.is_hero() ? rec(hero[所用内功]) : Rec{};
   for (const auto& [effect, state] : immune) {
-    const bool known = worn ? worn[F::内功轻功效果] == Value(effect) &&
-                                  rolls(worn.number(F::效果等级) * worn[F::修为等级].number_or(0))
-                            : inner_effect(target, effect) > 0;
+    const bool known =
+        worn ? worn[F::内功轻功效果] == effect && rolls(worn.number(F::效果等级) * worn[F::修为等级].number_or(0))
+             : inner_effect(target, effect) > 0;
     if (known) target.cure(state);
   }
 }
