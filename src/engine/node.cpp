@@ -254,6 +254,14 @@ void Node::draw_picture(Canvas& canvas, const Transform& here, Colour light, int
   canvas.draw(shown, t, light, strength);
 }
 
+void Node::draw_painted(Canvas& canvas, const Transform& here, Colour light, int strength) const {
+  const Sides in = sides();
+  const double w = in.right - in.left, h = in.top - in.bottom;
+  auto picture = std::make_shared<Picture>(int(w * canvas.scale()), int(h * canvas.scale()));
+  paints(*picture);
+  canvas.draw(picture, from_corner(here, in.left, in.top, w / picture->width, h / picture->height), light, strength);
+}
+
 void Node::draw_text(Canvas& canvas, const Transform& here, Colour light, int strength) const {
   const bool written = stage.focus() == this;
   const auto [before, after] = written ? stage.writing.shown() : std::pair<std::string, std::string>();
@@ -278,6 +286,7 @@ void Node::draw(Canvas& canvas, const Transform& above, Colour light, int streng
   light = colour.in(light);
   strength = strength * alpha / 255;
   if (image_ != 0 && strength > 0) draw_picture(canvas, here, light, strength);
+  if (paints && strength > 0) draw_painted(canvas, here, light, strength);
   if (kind == Kind::text && strength > 0) draw_text(canvas, here, light, strength);
   if (clips) canvas.push_clip(area_of(here, sides()));
   for (const auto& node : children_) node->draw(canvas, here, light, strength);

@@ -74,6 +74,8 @@ class Node : public Looks, public std::enable_shared_from_this<Node> {
   // Which frame of a picture that doesn't play by itself; a painted button has one for each state.
   void frame(int frame) { frame_ = frame; }
   int frame() const { return frame_; }
+  // Paints it anew for each frame, in the canvas's own pixels: what no picture could hold, such as a blow in the air.
+  std::function<void(Picture&)> paints;
   const std::string& text() const { return text_; }
   void say(std::string text);
   int characters() const { return laid_out().characters(); }
@@ -144,6 +146,7 @@ class Node : public Looks, public std::enable_shared_from_this<Node> {
   friend class Stage;
   Transform to_parent() const;
   void draw_picture(Canvas&, const Transform&, Colour light, int alpha) const;
+  void draw_painted(Canvas&, const Transform&, Colour light, int alpha) const;
   void draw_text(Canvas&, const Transform&, Colour light, int alpha) const;
   TextLook full_look() const;  // with the width that lines have
   const Text& laid_out() const;

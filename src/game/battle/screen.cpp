@@ -1,8 +1,237 @@
+// The battle as the player sees it and takes part in it.
 #include "game/battle/screen.h"
 
-#include "game/battle/battle.h"
-#include "runtime/program.h"
+#include <cmath>
+#include <memory>
+#include <random>
 
-void show_battle(Battle& battle) {
-  battle.wait = [](double milliseconds) { wait_time(milliseconds); };
+#include "engine/clock.h"
+#include "engine/numbers.h"
+#include "engine/sound.h"
+#include "engine/widgets/bar.h"
+#include "engine/widgets/button.h"
+#include "game/arts/arts.h"
+#include "game/battle/controls.h"
+#include "game/battle/arena.h"
+#include "game/battle/modes.h"
+#include "game/battle/settings.h"
+#include "game/battle/sheet.h"
+#include "game/hero/hero.h"
+#include "game/items/items.h"
+#include "game/media/places.h"
+#include "game/notices/notices.h"
+#include "names/fields.h"
+#include "game/people/people.h"
+#include "runtime/program.h"
+#include "runtime/screens.h"
+
+class BattleScreen : public Component {
+ public:
+  void watch(Battle& battle) {
+    battle_ = &battle;
+    arena_ = std::make_unique<Arena>(node(), battle);
+    controls_ = std::make_unique<Controls>(node(), battle);
+    begin_battle_settings();
+    dress_the_stage();
+    battle.wait = [](double milliseconds) { wait_time(milliseconds); };
+    battle.show = [this](const Battle::Action& action) { show(action); };
+    update();
+  }
+  void tell_end(Battle::End end) {
+    for (int place = 1; place <= places; ++place) bubble(place).visible = false;
+    play_sound(end == Battle::End::won ? sound::victory : sound::defeat);
+    Node& banner = node().at(end == Battle::End::won ? "胜利" : "失败");
+    banner.visible = true;
+    for (const char* size : {"scale_x", "scale_y"}) banner.tween(size, {{0, 0.5}, {motion::slow, 1, motion::answer}});
+    banner.tween("alpha", {{0, 0}, {motion::quick, 255}});
+  }
+
+ private:
+  Node& bubble(int place) const { return node().at("talk").at(name_of_place(place)); }
+
+  void dress_the_stage() {
+    Node& ground = node().at("背景");
+    ground.show(0x56050000u + std::uint32_t(battle_record.number(F::背景)));
+    ground.frame(seen_in_battles);
+    for (int place = 1; place <= places; ++place) {
+      const std::uint32_t face = portrait_of(battle_->at(place));
+      bubble(place).at("head").show(face);
+      node().at("map").at(name_of_place(place)).show(face);
+      if (place > 1) node().at("透明按钮").at(name_of_place(place)).mouse = battle_->at(place).taken;
+    }
+    node().at("主菜单").visible = hero_takes_part();
+    node().at("主菜单/状态/头像").show(hero[头像].id());
+    node().at("主菜单/状态/姓名").say(hero[全名].text());
+    for (const char* closed : {"2", "5", "4"}) node().at("主菜单/菜单").at(closed).as<Button>().allow(false);
+    const Rec formation = rec(hotkeys[15]);
+    node().at("阵法").visible = formation.exists();
+    if (formation) node().at("阵法").say(formation[F::名称].text());
+    node().at("战斗说明").visible = misc[F::木桩].number_or(0) == 1;
+    node().at("层数").visible = misc[F::通天塔].number_or(0) == 1;
+    node().at("层数").say("[08]无尽挑战第[03]" + number_text(misc[F::通天塔层数].number_or(0)) + "[08]层");
+  }
+
+  // ---- One action
+
+  void show(const Battle::Action& action) {
+    const Rec art = action.art.record();
+    play_sound(0x49020000u + std::uint32_t(action.art.code));
+    arena_->play(action);
+    const bool ours = !is_enemy(action.from);
+    for (const char* side : {"team", "enemy"}) {
+      const bool acts = ours == (std::string_view(side) == "team");
+      node().at("特效").at(side).at("一").say(acts ? action.stronger : "");
+      node().at("特效").at(side).at("二").say(acts ? action.doing : "");
+    }
+    Node& banner = node().at("图表");
+    banner.visible = action.from == 1 || art.number(F::范围) == 5;
+    banner.at("文字").say(art[F::名称].text());
+    banner.tween("scale_x", {{0, 0.2}, {motion::usual, 1, motion::arrive}});
+    shown_since_ = game_clock.now;
+    show_record();
+  }
+
+  // The last ten blows.
+  void show_record() {
+    constexpr Rec notebook{0x101a0001};
+    const List& lines = notebook[F::记事本].list();
+    std::string text;
+    for (std::size_t i = lines.size() > 10 ? lines.size() - 10 : 0; i < lines.size(); ++i)
+      text += lines[i].entry()[F::记事].text() + "[br]";
+    node().at("记事本/记录").say(text);
+  }
+
+  // ---- Each frame
+
+  void update() override {
+    if (!battle_) return;
+    arena_->update();
+    controls_->update();
+    show_hero();
+    show_clock();
+    show_suffering();
+    chat();
+    constexpr double reads = 900;
+    if (game_clock.now - shown_since_ > reads) {
+      node().at("图表").visible = false;
+      for (const char* side : {"team", "enemy"})
+        for (const char* line : {"一", "二"}) node().at("特效").at(side).at(line).say("");
+    }
+  }
+
+  void show_hero() {
+    Node& panel = node().at("主菜单/状态");
+    const auto bar = [&](const char* name, double now, double most) {
+      panel.at(name).as<Bar>().show(now, most, number_text(std::floor(now)) + "/" + number_text(most));
+    };
+    bar("血条", hero.number(生命值), hero.number(生命上限));
+    bar("蓝条", hero.number(内力值), hero.number(内力上限));
+    bar("体力", hero.number(怒气), hero.number(怒气上限));
+  }
+
+  void show_clock() {
+    const int t = int(battle_->clock());
+    char text[40];
+    std::snprintf(text, sizeof text, "%.2d:%.2d:%.2d", t / 60000, t / 1000 % 60, t % 1000);
+    node().at("时间").say(text);
+  }
+
+  // What the hero suffers and how long; the others wear medals that take turns.
+  void show_suffering() {
+    constexpr std::pair<int, const char*> states[] = {{中毒, "中毒"}, {麻痹, "麻痹"}, {晕眩, "晕眩"}, {内伤, "内伤"},
+                                                      {受伤, "受伤"}, {减速, "减速"}, {混乱, "混乱"}, {致盲, "致盲"},
+                                                      {御风, "御风"}, {剧毒, "剧毒"}, {灭绝, "强伤"}};
+    std::string text;
+    for (const auto& [state, name] : states)
+      if (Fighter().suffers(state))
+        text += std::string("[08]") + name + " [01]" + number_text(hero[time_of(state)].number_or(0)) + "[br]";
+    node().at("异常").visible = !text.empty();
+    node().at("异常/状态").say(text);
+    constexpr std::pair<int, const char*> medals[] = {{麻痹, "y1"}, {中毒, "y2"}, {晕眩, "y3"}, {减速, "y4"}};
+    for (int place = 1; place <= places; ++place) {
+      std::vector<const char*> worn;
+      for (const auto& [state, name] : medals)
+        if (battle_->at(place).fights() && battle_->at(place).suffers(state)) worn.push_back(name);
+      const char* now = worn.empty() ? "" : worn[std::size_t(game_clock.now / 1000) % worn.size()];
+      for (const auto& [state, name] : medals)
+        node().at("tab").at(name_of_place(place)).at("yc").at(name).visible = std::string_view(name) == now;
+    }
+  }
+
+  // ---- What they call out
+
+  std::string shout_of(int place) {
+    constexpr const char* heros[] = {"早该觉悟了", "只有在战斗中才能成长", "看我绝世武功"};
+    constexpr Field lines[] = {F::战斗对白1, F::战斗对白2, F::战斗对白3};
+    const std::size_t drawn = chance_() % 3;
+    const Value& line = place == 1 ? no_value : battle_->at(place).record()[lines[drawn]];
+    return place == 1 ? heros[drawn] : line.has() ? line.text() : "";
+  }
+  void chat() {
+    constexpr double quiet = 5000, speaks = 1500;
+    if (game_clock.now - spoke_ < (speaking_ ? speaks : quiet)) return;
+    spoke_ = game_clock.now;
+    speaking_ = !speaking_;
+    for (int place = 1; place <= places; ++place) {
+      const bool wants = speaking_ && battle_->at(place).fights() && chance_() % 10 < (place == 1 ? 5 : 3);
+      const std::string shout = wants ? shout_of(place) : "";
+      bubble(place).visible = !shout.empty();
+      bubble(place).at("text").say(shout);
+    }
+  }
+
+  // ---- What the player does
+
+  void click(Node& target) override {
+    if (!battle_) return;
+    Node &settings = node().at("设置"), &record = node().at("记事本");
+    if (settings.visible) return click_battle_settings(settings, target);
+    if (battle_->wants_aim() && target.parent() == node().find("透明按钮")) aim_at(target.name);
+    controls_->click(target);
+    if (target.name == "note") record.visible = !record.visible;
+    if (target.parent() != node().find("主菜单/菜单")) return;
+    play_sound(click_sound);
+    if (target.name == "1") open_if_written("v_nature");
+    if (target.name == "3") open_if_written("v_skill");
+    if (target.name != "6") return;
+    settings.visible = true;
+    show_battle_settings(settings);
+  }
+  void right_click(Node&) override {
+    for (const char* panel : {"设置", "记事本"}) node().at(panel).visible = false;
+  }
+  void key_down(const std::string& key) override {
+    if (key == "Escape") right_click(node());
+    else if (battle_ && !node().at("设置").visible) controls_->press(key);
+  }
+  void aim_at(const std::string& name) {
+    for (int place = first_enemy; place <= places; ++place)
+      if (name == name_of_place(place) && battle_->at(place).fights()) battle_->aim(place);
+  }
+
+  void roll_over(Node& target) override {
+    if (!battle_ || target.parent() != node().find("透明按钮")) return;
+    for (int place = first_companion; place <= places; ++place) {
+      if (target.name != name_of_place(place) || !battle_->at(place).fights()) continue;
+      Node& sheet = node().at("透明按钮/属性");
+      describe(sheet, battle_->at(place));
+      sheet.visible = true;
+    }
+  }
+  void roll_out(Node& target) override {
+    if (target.parent() == node().find("透明按钮")) node().at("透明按钮/属性").visible = false;
+  }
+
+  Battle* battle_ = nullptr;
+  std::unique_ptr<Arena> arena_;
+  std::unique_ptr<Controls> controls_;
+  double shown_since_ = -1e9, spoke_ = game_clock.now;
+  bool speaking_ = false;
+  std::minstd_rand chance_{std::random_device()()};  // it decides nothing
+};
+const ComponentType<BattleScreen> c_battle{"c_battle"};
+
+void show_battle(Battle& battle) { open_screen<BattleScreen>("v_battle").watch(battle); }
+void show_end(Battle::End end) {
+  if (auto* screen = shown_screen<BattleScreen>("v_battle")) screen->tell_end(end);
 }

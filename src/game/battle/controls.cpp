@@ -1,0 +1,106 @@
+#include "game/battle/controls.h"
+
+#include <algorithm>
+
+#include "engine/node.h"
+#include "engine/sound.h"
+#include "engine/widgets/button.h"
+#include "game/arts/arts.h"
+#include "game/hero/hero.h"
+#include "game/items/items.h"
+#include "game/notices/notices.h"
+#include "names/fields.h"
+
+constexpr int arts = 8, ultimate = 8, first_thing = 11;
+constexpr const char* thing_keys[] = {"q", "w", "e", "r"};
+
+static Rec readied(int key) { return rec(hotkeys[key]); }
+
+Controls::Controls(Node& screen, Battle& battle) : screen_(screen), battle_(battle) {
+  for (int key = 1; key <= arts; ++key) {
+    const Rec art = readied(key);
+    const std::string name = std::to_string(key);
+    for (const char* row : {"按钮", "按钮1"}) {
+      Node& button = screen.at(row).at(name);
+      button.visible = art.exists();
+      if (art) button.as<Button>().picture(art[F::图像].id());
+    }
+    Node& label = screen.at("按钮1").at("名" + name);
+    label.visible = art.exists();
+    if (art) label.say(art[F::名称].text());
+  }
+}
+
+// ---- What can be had now
+
+bool Controls::can_use_art(int key) const {
+  const Rec art = readied(key);
+  return art && battle_.may_choose() && (kind_of(art) != ArtKind::暗器 || rec(hero[所用暗器])) &&
+         (key != ultimate || hero.number(怒气) >= 100);
+}
+bool Controls::can_use_thing(int key) const {
+  const Rec thing = readied(key);
+  return thing && thing[F::数量].number_or(0) > 0 && battle_.may_choose() && battle_.potions_left > 0;
+}
+
+static void allow(Node& button, bool allowed) {
+  if ((button.as<Button>().state() != Button::disabled) != allowed) button.as<Button>().allow(allowed);
+}
+
+void Controls::update() {
+  bool any = false;
+  for (int key = 1; key <= arts; ++key) {
+    const bool can = can_use_art(key);
+    any |= can;
+    for (const char* row : {"按钮", "按钮1"}) allow(screen_.at(row).at(std::to_string(key)), can);
+    screen_.at("按钮1").at("名" + std::to_string(key)).alpha = can ? 255 : 120;
+  }
+  for (int i = 0; i < 4; ++i) {
+    Node& button = screen_.at("按钮").at(thing_keys[i]);
+    const Rec thing = readied(first_thing + i);
+    const int left = thing ? int(thing[F::数量].number_or(0)) : 0;
+    button.visible = left > 0;
+    if (left == 0) continue;
+    if (button.data != left) {
+      button.as<Button>().picture(thing[F::图标].id());
+      button.as<Button>().label(std::to_string(left));
+      button.data = left;
+    }
+    allow(button, can_use_thing(first_thing + i));
+  }
+  screen_.at("逃跑").visible = battle_.may_choose();
+}
+
+// ---- What the player asks for
+
+void Controls::use_art(int key) {
+  if (!can_use_art(key)) return;
+  const Rec art = readied(key);
+  const Fighter self;
+  if (self.suffers(内伤)) return notice1("内伤无法使用武功");
+  if (art.number(F::范围) < 2 && self.strength() <= 0) return notice1("内力为0无法使用辅助武功");
+  play_sound(click_sound);
+  battle_.order(Art::of(art));
+  if (key == ultimate) hero.set(怒气, 0);
+}
+
+void Controls::use_thing(int key) {
+  if (!can_use_thing(key)) return;
+  play_sound(click_sound);
+  battle_.order(Item::of(readied(key)));
+}
+
+void Controls::click(const Node& target) {
+  if (&target == screen_.find("逃跑")) return battle_.flee();
+  if (target.parent() != screen_.find("按钮") && target.parent() != screen_.find("按钮1")) return;
+  const auto thing = std::ranges::find(thing_keys, target.name);
+  if (thing != std::end(thing_keys)) use_thing(first_thing + int(thing - thing_keys));
+  else use_art(std::atoi(target.name.c_str()));
+}
+
+void Controls::press(const std::string& key) {
+  constexpr std::string_view letters = "QWER";
+  if (key.size() != 1) return;
+  if (key[0] >= '1' && key[0] <= '8') use_art(key[0] - '0');
+  else if (const auto at = letters.find(key[0]); at != letters.npos) use_thing(first_thing + int(at));
+}

@@ -1,0 +1,24 @@
+#pragma once
+#include <string>
+
+#include "game/battle/battle.h"
+
+class Node;
+
+// The hero's arts and things: the same eight arts in the tray and in the rack, four things, and the way out.
+class Controls {
+ public:
+  Controls(Node& screen, Battle& battle);
+  void update();
+  void click(const Node& target);
+  void press(const std::string& key);
+
+ private:
+  bool can_use_art(int key) const;
+  bool can_use_thing(int key) const;
+  void use_art(int key);
+  void use_thing(int key);
+
+  Node& screen_;
+  Battle& battle_;
+};
