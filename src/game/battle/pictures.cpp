@@ -41,8 +41,11 @@ void bubble(Brush& b, const Asked& asked) {
 void stroke(Brush& b, const Asked& asked, atelier::Colour colour) {
   const double w = asked.width, h = asked.height;
   for (int i = 0; i < 5; ++i)
-    b.stroke({{w * 0.03 - i, h * (0.56 - i * 0.02)}, {w * 0.3, h * 0.53}, {w * 0.66, h * 0.5}, {w * 0.98, h * 0.44}},
-             h * (0.8 - i * 0.03), colour, 0.55, 1.5, atelier::even);
+    b.stroke(
+        atelier::softened(
+            {{w * 0.03 - i, h * (0.56 - i * 0.02)}, {w * 0.3, h * 0.53}, {w * 0.66, h * 0.5}, {w * 0.98, h * 0.44}},
+            12),
+        h * (0.8 - i * 0.03), colour, 0.55, 1.5, atelier::even);
   for (int i = 0; i < 16; ++i) {
     const double y = h * b.any(0.2, 0.8);
     b.line({{w * b.any(0.7, 0.85), y}, {w * b.any(0.9, 1), y - b.any(1, 5)}}, b.any(0.6, h / 40), colour, 0.8);
