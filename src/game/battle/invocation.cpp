@@ -19,7 +19,6 @@ const Command<void(int, int, int, int)> set_team("set_team", [](int second, int 
   for (const auto& [place, who] : companions) battle_record.set(place, who);
 });
 const Command<int()> get_battle("get_battle", [] { return hero[战斗结果].whole(); });
-const Command<void()> select_companions("select", [] { ask_screen("v_select", "选择队友结束"); });
 
 double difficulty_of(Mode mode, double wished) {
   if (mode == Mode::others_fight_evenly || mode == Mode::duel) return 0;

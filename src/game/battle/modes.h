@@ -1,5 +1,6 @@
 #pragma once
 #include "game/battle/fighter.h"
+#include "runtime/command.h"
 
 // How a battle is fought, as its record has it.
 enum class Mode {
@@ -13,6 +14,9 @@ enum class Mode {
 Mode mode();
 // In the later modes he looks on.
 inline bool hero_takes_part() { return mode() != Mode::others_fight && mode() != Mode::others_fight_evenly; }
+// Who stands beside the hero, by their numbers: the story says so, or the player picks them.
+extern const Command<void(int, int, int, int)> set_team;
+extern const Command<void()> select_companions;
 // How hard it is, by the story's wish, the player's choice and the years of this life. Strikes are measured by it.
 double difficulty_of(Mode, double wished);
 // What grows too large counts half from there on.
