@@ -13,7 +13,8 @@ void lapel(Brush& b, const Bust& d, double side, Colour c) {
           {side * (d.neck + 3.0), 75.5},
           {side * (d.neck + 0.6), 83},
           {-side * 3 + 2 * d.leaning, 98},
-          {-side * 15, 118}},
+          {-side * 15, 118},
+          {-side * 20, 136}},
          d.looks.cut->lapel, c, 1.1);
 }
 

@@ -56,6 +56,14 @@ void tiger_skin(Brush& b, const Bust& d) {
     b.taper({{30 - i * 8, 82 + i * 5}, {28 - i * 8, 90 + i * 5}, {22 - i * 7, 94 + i * 5}}, 3.4, ink);
 }
 
+// Seen in tall pictures only.
+void sash(Brush& b, const Bust& d, const Points& body) {
+  if (d.foot < 128 || d.looks.cut->sash == Sash::none) return;
+  b.smooth(body);
+  b.within([&] { b.tape({{-60, 130}, {0, 134}, {60, 130}}, 9, d.looks.trim, 1.4); });
+  cairo_new_path(b.cr);
+}
+
 void silver_rings(Brush& b, const Bust& d) {
   for (double i = 0; i < 2; ++i)
     b.tape({{-d.neck - 5 - i * 4, 76}, {-6, 87 + i * 6}, {6, 87 + i * 6}, {d.neck + 5 + i * 4, 76}}, 2.6, silver, 0.9);
@@ -83,6 +91,7 @@ void shoulders(Brush& b, const Bust& d) {
   if (l.cut->neck != Neck::bare) collar_behind_neck(b, d);
   neck(b, d, opening(l));
   l.cut->collar(b, d);
+  sash(b, d, body);
   if (l.has(Mark::beads)) beads(b, d);
   if (l.has(Mark::tiger_skin)) tiger_skin(b, d);
   if (l.has(Mark::silver)) silver_rings(b, d);
