@@ -29,7 +29,7 @@ void burn(Brush& b, const Head& h) {
   });
 }
 
-void mole(Brush& b, const Head& h) { b.dot(h.on(5.2, 10.6), 0.9, rgb(0x3a211a)); }
+void mole(Brush& b, const Head& h) { b.dot(h.on(9.4, 7.8), 0.9, rgb(0x3a211a)); }
 
 void freckles(Brush& b, const Head& h) {
   for (double x : {-9.5, -7.5, -5.6, -8.4, -6.4, 5.4, 7.2, 8.8, 6.4})
