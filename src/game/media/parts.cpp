@@ -59,6 +59,12 @@ void label(Brush& brush, const Asked& asked) {
   brush.fill(atelier::rgb(lit ? 0xa63b2b : 0x241a12), lit ? 0.95 : 0.82);
 }
 
+// A sheet that can be chosen.
+void page(Brush& brush, const Asked& asked) {
+  parts::sheet(brush, box_of(asked));
+  if (state(asked) != Is::usual) parts::thing_rim(brush, box_of(asked).grown(-2), Is::chosen);
+}
+
 // An answer that lies under the mouse.
 void red_board(Brush& brush, const Asked& asked) { parts::board(brush, box_of(asked), "", 16, Is::hovered); }
 
@@ -160,8 +166,8 @@ constexpr Part all[] = {
     {0x56160045, {360, 92}, still<parts::balloon>, 20},
     {0x56160025, {720, 156}, sheet, 10},
     {0x56160048, {400, 100}, sheet, 10},
-    {0x56160074, {400, 100}, sheet, 10},
-    {0x56160049, {244, 280}, sheet, 10},
+    {0x56160074, {768, 76}, page, 10},
+    {0x56160049, {244, 280}, page, 10},
     {0x5606, {70, 60}, sheet, 10},
     {0x5604, {124, 46}, board, 4},
     {0x560a01, {60, 40}, board, 4},

@@ -16,10 +16,23 @@ static std::string sect_name(int sect) {
   return names[sect >= 0 && sect < int(std::size(names)) ? sect : 0];
 }
 
+// Where it was written; a hero who has one life stands under a red sky, and in the cold once he has lost it.
+static void show_place(Node& labels, const Summary& held) {
+  const bool dead = held.state == Summary::State::dead;
+  const Rec map = Map{held.map}.record();
+  Node &place = labels.at("图"), &life = labels.at("命");
+  place.show(0x56064000 | ((map ? map : Map{1}.record())[F::地图背景].id() & 0xfff));
+  life.visible = held.difficulty == survival;
+  life.say(dead ? "已终" : "一命");
+  if (life.visible) place.colour = Colour::of(dead ? 0xa8b0b8 : 0xffa888);
+  for (const char* label : {"等级", "难度", "门派", "时间"}) labels.at(label).look.style = dead ? 1 : 2;
+}
+
 static void tell(Node& labels, const Summary& held) {
   constexpr const char* difficulties[] = {"", "难度:休闲", "难度:普通", "难度:困难", "难度:噩梦", "生存模式"};
   const bool cleared = held.state == Summary::State::cleared, dead = held.state == Summary::State::dead;
   const std::string times = held.count > 999 ? "???" : std::to_string(held.count);
+  show_place(labels, held);
   labels.at("难度").say(difficulties[held.difficulty]);
   labels.at("门派").say(sect_name(held.sect));
   labels.at("等级").say(place_and_level(held));
@@ -31,10 +44,13 @@ static void tell(Node& labels, const Summary& held) {
 void fill_slot_panels(Node& screen, int slots) {
   for (int slot = 1; slot <= slots; ++slot) {
     Node& panel = screen.at("框/save" + std::to_string(slot));
+    for (const char* number : {"号", "true/号"})
+      if (Node* stamp = panel.find(number)) stamp->say(to_chinese(slot));
     const Summary held = summary_in(slot);
     const bool usable = held.state != Summary::State::unusable, empty = held.state == Summary::State::empty;
     panel.at("true").visible = usable && !empty;
     panel.at("false").visible = !usable || empty;
+    if (Node* stamp = panel.find("号")) stamp->visible = !usable || empty;
     if (!usable) panel.at("false").say(held.trouble.substr(0, held.trouble.find("，")));
     else if (!empty) tell(panel.at("true"), held);
   }
