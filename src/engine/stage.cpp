@@ -129,13 +129,14 @@ void Stage::step() {
   if (captured_ && !captured_->on_stage()) captured_.reset();
   if (has_mouse_) enter(target().get());
   ++seen_for_;
-  root_->step(game_clock.now);
+  for (const auto& layer : {root_, above_}) layer->step(game_clock.now);
   // What is arranged may change what lies around it; two things that pull at each other don't stop the game.
-  for (int round = 0; round < 4 && root_->settle();) ++round;
+  for (const auto& layer : {root_, above_})
+    for (int round = 0; round < 4 && layer->settle();) ++round;
   removed_.clear();
 }
 
 void Stage::draw(Canvas& canvas) const {
   canvas.clear();
-  root_->draw(canvas, canvas.from_stage(), {}, 255);
+  for (const auto& layer : {root_, above_}) layer->draw(canvas, canvas.from_stage(), {}, 255);
 }

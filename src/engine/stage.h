@@ -18,7 +18,9 @@ class Stage {
   // None when it isn't on the stage; a hidden screen is.
   Node* get(std::string_view name) const { return root_->child(name); }
   void remove(std::string_view name);
-  void clear() { root_->clear(); }
+  void clear() { root_->clear(), above_->clear(); }
+  // What lies above all screens and is no screen itself: clicks fall through it.
+  Node& above() const { return *above_; }
   // The picture behind all screens.
   void lie_on(std::uint32_t picture) { root_->show(picture); }
   const std::vector<std::shared_ptr<Node>>& screens() const { return root_->children(); }
@@ -54,11 +56,12 @@ class Stage {
   void move_mouse(double x, double y);
   std::shared_ptr<Node> target() const;
 
-  std::shared_ptr<Node> root_ = [] {
-    auto root = std::make_shared<Node>(Node::Kind::group, "stage");
+  static std::shared_ptr<Node> layer(const char* name) {
+    auto root = std::make_shared<Node>(Node::Kind::group, name);
     root->is_stage_ = true;
     return root;
-  }();
+  }
+  std::shared_ptr<Node> root_ = layer("stage"), above_ = layer("above");
   bool has_mouse_ = false;  // it has been seen
   static constexpr int time_to_see = 15;
   int seen_for_ = time_to_see;          // steps that the same has been below the mouse

@@ -6,39 +6,19 @@
 
 #include "engine/layout.h"
 #include "engine/sound.h"
+#include "game/notices/herald.h"
 #include "names/fields.h"
 #include "runtime/program.h"
 #include "runtime/screens.h"
 
-constexpr const char* afterglow = "v_prompt1 afterglow";
-
+// For the game a notice is a screen that goes very soon. What the player reads is the herald's.
 const Command<void(std::string)> notice1("notice1", [](std::string text) {
-  stage.remove(afterglow);
   Node& line = addUI("v_prompt1");
-  Node& words = line.at("提示");
-  words.say(text);
-  // In steps, so that few strokes serve all texts.
-  const double wide = std::ceil(text_width(text, words.look) / 80) * 80;
-  line.at("墨").resize(std::min(wide + 160, 720.0), words.text_height() + 8);
+  line.at("提示").say(text);
   line.raise();
+  proclaim(text);
   trig_event("提示结束");
 });
-
-// For the player's eyes the line stays a little longer than for the game.
-void let_notice_fade() {
-  Node* line = getUI("v_prompt1");
-  if (!line) return;
-  Node& fading = stage.add(line->clone());
-  fading.name = afterglow;
-  fading.tween("alpha", {{900, 255}, {1400, 0}});
-  removeUI("v_prompt1");
-}
-class Line : public Component {
-  void update() override {
-    if (node().value("alpha") <= 0) node().remove();
-  }
-};
-const ComponentType<Line> c_prompt1{"c_prompt1"};
 
 const Command<void(std::string)> notice("notice", [](std::string text) {
   Node& box = addUI("v_prompt");

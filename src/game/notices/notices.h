@@ -5,7 +5,6 @@
 
 // A line that goes away by itself. Nobody waits for it.
 extern const Command<void(std::string)> notice1;
-void let_notice_fade();
 // A box that stays until the player closes it. The caller goes on all the same.
 extern const Command<void(std::string)> notice;
 

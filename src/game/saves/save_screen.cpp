@@ -73,6 +73,8 @@ class SaveScreen : public Component {
     } else if (const int slot = clicked_slot(target)) {
       play_sound(click_sound);
       chosen_ = slot;
+      const bool empty = summary_in(slot).state == Summary::State::empty;
+      question.at("句").say(empty ? "就记在这里？" : "是否覆盖当前存档？");
       question.visible = true;
     } else if (target.name == "否") {
       play_sound(click_sound);

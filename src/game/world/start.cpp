@@ -96,7 +96,7 @@ const Command<void()> 地图系统_提示("地图系统_提示", [] {
   serve({{"提示结束",
           [] {
             wait_time(300);
-            let_notice_fade();
+            removeUI("v_prompt1");
           }},
          {"监控", [] {}}});
 });

@@ -1,0 +1,71 @@
+#include "game/notices/herald.h"
+
+#include <algorithm>
+#include <deque>
+
+#include "engine/clock.h"
+#include "engine/layout.h"
+#include "engine/stage.h"
+
+class Herald : public Component {
+ public:
+  void tell(const std::string& line) { waiting_.push_back(line); }
+
+ private:
+  // Each is there long enough to be read, or to be seen when more are coming.
+  void update() override {
+    const double shown = game_clock.now - since_, enough = waiting_.empty() ? 1400 : 350;
+    if (now_.empty() ? waiting_.empty() : shown < enough) return;
+    if (!now_.empty()) put_aside();
+    now_ = waiting_.empty() ? "" : waiting_.front();
+    if (!waiting_.empty()) waiting_.pop_front();
+    since_ = game_clock.now;
+    show();
+  }
+
+  void show() {
+    Node &scroll = node().at("墨"), &words = node().at("提示");
+    scroll.visible = words.visible = !now_.empty();
+    if (now_.empty()) return;
+    constexpr int usual_size = 18, least_size = 13;
+    constexpr double room = 240;
+    words.look.size = usual_size;
+    words.say(now_);
+    words.look.size = std::clamp(int(usual_size * room / words.text_width()), least_size, usual_size);
+    scroll.resize(std::max(198.0, words.text_width() + 56), scroll.height());
+    Node& earlier = node().at("先前");
+    earlier.place(scroll.width() / 2 + 10, earlier.y());
+    using namespace motion;
+    scroll.tween("scale_x", {{0, 0.4}, {quick, 1, arrive}});
+    words.tween("alpha", {{0, 0}, {quick, 255, change}});
+  }
+
+  // Beside the title, the latest first; those for whom there is no room any more go.
+  void put_aside() {
+    constexpr double gap = 5, room = 222;
+    Node& earlier = node().at("先前");
+    Node& label = earlier.add_one(node().at("先前一句"));
+    label.say(now_);
+    label.resize(label.text_width() + 14, label.height());
+    label.passing = true;
+    label.tween("alpha", {{2600, 255}, {3000, 0, motion::leave}});
+    double x = 0;
+    const auto& all = earlier.children();
+    for (auto at = all.rbegin(); at != all.rend(); ++at) {
+      (*at)->place(x, 0);
+      x += (*at)->width() + gap;
+      (*at)->visible = x <= room || at == all.rbegin();
+    }
+  }
+
+  std::deque<std::string> waiting_;
+  std::string now_;
+  double since_ = 0;
+};
+const ComponentType<Herald> c_notices{"c_notices"};
+
+void proclaim(const std::string& line) {
+  Node* herald = stage.above().child("v_notices");
+  if (!herald) herald = &stage.above().add(build_layout("v_notices"));
+  herald->as<Herald>().tell(line);
+}
