@@ -1,4 +1,5 @@
 // The land from above: ranges, two rivers, the sea.
+#include "art/places/mountains.h"
 #include "art/places/stages.h"
 #include "art/places/surroundings.h"
 
@@ -43,15 +44,11 @@ void sea(Scene& s, double scale) {
   }
 }
 
+// Most stand in the west; where people live there are few.
 void ranges(Scene& s, double scale) {
-  for (int i = 0; i < 74; ++i) {
-    const double x = s.any(20, 660) * scale, y = s.any(60, 470), high = s.any(9, 24), half = high * s.any(1.1, 1.6);
-    s.along({{x - half, y},
-             {x - half * 0.4, y - high * 0.6},
-             {x, y - high},
-             {x + half * 0.3, y - high * 0.5},
-             {x + half, y}});
-    s.fade_edged({0, y - high}, {rgb(0x8fa08e), 0.7}, {0, y}, {paper_land, 0.1}, 1.1, 0.4);
+  for (int i = 0; i < 46; ++i) {
+    const double west = s.any(0, 1), x = 20 + 640 * west * west, y = s.any(50, 474), wide = s.any(44, 84);
+    mountain(s, {x * scale, y, wide, wide * s.any(0.34, 0.5), 0.72});
   }
 }
 

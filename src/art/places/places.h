@@ -25,8 +25,7 @@
 // golden, snowy, shabby, burnt, log. ² has leaves: bare, blossoming, maple, ginkgo, plum, peach, apricot. ³ is of
 // cloth: crimson, blue, yellow, green, black, white.
 //
-// houses: house¹, farm¹, big house, hut on water¹, book pavilion, haystack, well, fence (strong), laundry,
-//   paper window (watched)
+// houses: house¹, farm¹, big house, hut on water¹, book pavilion, haystack, well, fence (strong), laundry
 // halls: hall¹, pagoda¹, pavilion¹, tower¹
 // gates and ruins: yard gate¹, stone gate¹°, broken wall, ruins (stone)
 // ways: stairs (snowy, winding), chain stairs, path (turned), tracks, bridge (red, log), planks, jetty
@@ -37,7 +36,7 @@
 // of stone: stone lion (turned), guardian, stele, incense burner, chess board, carved rock°, headless statue
 // graves: grave (marked), tablet stone, cairn, coffin (open), bones, old swords (bright), slab (red)
 // lights and fires: candle, candles (three), oil lamp (green, red), paper lamp (pale), lantern (white), stone lantern,
-//   torch, campfire (green), smoke (white), fire, brazier (green), fire bowl, light shaft (turned)
+//   torch, campfire (green), smoke (white), brazier (green), fire bowl, light shaft (turned)
 // trees: tree², grove², big tree², moss tree (bare), willow, poplar²
 // evergreens: pine (leaning, turned), fir, cypress, palm, bamboo
 // plants: bushes², flowers², tall grass (dry), reeds (dry), lotus (dry)
@@ -47,7 +46,7 @@
 // water and ice: waterfall, brook (turned), pool (dark), iceberg, icicles
 // boats: boat (open), sampan, junk³, ship mast
 // camps: tent (black), hide tent, fur bed, roast
-// animals: horse (turned), rider, sheep, birds, eagle, snakes, monkeys, butterflies, bees, cobweb (turned)
+// animals: horse (turned), sheep, birds, eagle, snakes, monkeys, butterflies, bees, cobweb (turned)
 // people far off: lone figure (red, green, brown, violet), crowd (blue)
 // from side to side: yard wall¹, palace wall, city wall (snowy), battlement, quay, balustrade, rail, water
 //   strip, coffin rim, ledge (turned), petals²

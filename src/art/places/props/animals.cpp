@@ -22,14 +22,6 @@ void horse(Scene& s, Look look) {
   s.spot(at(28, 56), 1.2, 1.3, s.mood.ink);
 }
 
-void rider(Scene& s) {
-  s.put(horse, {0, 0}, 1);
-  s.shape({{-9, -32}, {-7, -56}, {0, -65}, {7, -56}, {9, -40}, {6, -20}}, indigo, 1);
-  s.shape({{-5, -58}, {-26, -52}, {-36, -38}, {-12, -36}}, brick, 1);
-  s.round({1, -69}, 5, 5.6, sandstone, 0.9);
-  s.cut({{-13, -70}, {1, -80}, {15, -70}}, straw, 1);
-}
-
 void sheep(Scene& s) {
   for (int i = 0; i < 6; ++i) {
     const double x = i * 21 - 52 + s.any(-5, 5), y = s.any(-8, 8);
@@ -118,7 +110,6 @@ void cobweb(Scene& s, Look look) {
 
 const std::vector<Prop> animals{
     {"horse", horse, {"turned"}},
-    {"rider", rider},
     {"sheep", sheep},
     {"birds", birds},
     {"eagle", eagle},

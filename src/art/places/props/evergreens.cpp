@@ -89,7 +89,7 @@ void palm(Scene& s) {
 }  // namespace
 
 // One stalk, joint by joint up to the edge of the picture, leaves at the upper ones.
-void bamboo_stalk(Scene& s, double top) {
+static void bamboo_stalk(Scene& s, double top) {
   constexpr double joint = 26, half = 2.5;
   const double lean = s.any(-0.07, 0.07) * joint;
   const Colour c = s.darker(moss_green, s.any(0, 0.25));

@@ -7,11 +7,10 @@ namespace atelier::places {
 namespace {
 
 // A lit window, and somebody's shadow on it.
-void paper_window(Scene& s, Look look) {
+void paper_window(Scene& s) {
   s.glow({0, -26}, 190, lamplight_yellow);
   s.block(-36, -52, 72, 52, rgb(0xffdc96), 2.5);
-  if (look == "watched")
-    s.flat({{6, 0}, {8, -18}, {14, -23}, {13, -33}, {20, -39}, {27, -33}, {26, -23}, {33, -16}, {34, 0}}, russet, 0.7);
+  s.flat({{6, 0}, {8, -18}, {14, -23}, {13, -33}, {20, -39}, {27, -33}, {26, -23}, {33, -16}, {34, 0}}, russet, 0.7);
   for (int i = -3; i <= 3; ++i) s.add_line({i * 12.0, -52}, {i * 12.0, 0});
   for (int i = 1; i < 5; ++i) s.add_line({-36, -i * 10.5}, {36, -i * 10.5});
   s.bars(1.5, s.mood.ink, 0.75);
@@ -63,7 +62,7 @@ void big_house(Scene& s) {
     s.add_line({x, -76}, {x, -30});
     s.pen(1.2, 0.6);
   }
-  s.put(paper_window, {half * 0.16, -28}, 0.72, "watched");
+  s.put(paper_window, {half * 0.16, -28}, 0.72);
   roof(s, {0, 6 - high}, half * 1.04, 66, built(""));
 }
 
@@ -150,7 +149,6 @@ const std::vector<Prop> houses{
     {"well", well},
     {"fence", fence, {"strong"}},
     {"laundry", laundry},
-    {"paper window", paper_window, {"watched"}},
 };
 
 }  // namespace atelier::places

@@ -161,7 +161,6 @@ const std::vector<Prop> lights{
     {"torch", torch},
     {"campfire", campfire, {"green"}},
     {"smoke", smoke, {"white"}},
-    {"fire", fire},
     {"brazier", brazier, {"green"}},
     {"fire bowl", fire_bowl},
     {"light shaft", light_shaft, {"turned"}},
