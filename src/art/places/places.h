@@ -46,7 +46,7 @@
 // water and ice: waterfall, brook (turned), pool (dark), iceberg, icicles
 // boats: boat (open), sampan, junk³, ship mast
 // camps: tent (black), hide tent, fur bed, roast
-// animals: horse (turned), sheep, birds, eagle, snakes, monkeys, butterflies, bees, cobweb (turned)
+// animals: horse (turned), sheep, birds, cranes, eagle, snakes, monkeys, butterflies, bees, cobweb (turned)
 // people far off: lone figure (red, green, brown, violet), crowd (blue)
 // from side to side: yard wall¹, palace wall, city wall (snowy), battlement, quay, balustrade, rail, water
 //   strip, coffin rim, ledge (turned), petals²

@@ -40,6 +40,27 @@ void birds(Scene& s) {
   }
 }
 
+// White, with black wing tips, on their way over a mountain.
+void cranes(Scene& s) {
+  for (int i = 0; i < 3; ++i) {
+    const Point at{i * 46.0 - 46 + s.any(-8, 8), std::abs(i - 1) * 15.0 + s.any(-5, 5)};
+    const double size = s.any(0.8, 1.1), up = s.any(14, 24);
+    s.put(
+        [up](Scene& sky, Look) {
+          for (double side : {-1.0, 1.0}) {
+            sky.flat({{-2, 0}, {side * 9 - 2, -up}, {side * 22, -up - 6}, {side * 12, -4}, {5, 1}}, snow_white);
+            sky.flat({{side * 15, -up - 5}, {side * 23, -up - 7}, {side * 17, -up + 3}}, soot, 0.85);
+          }
+          sky.flat({{-12, 2}, {0, -3}, {12, 0}, {0, 4}}, snow_white);
+          sky.curve({{10, 0}, {19, -4}, {27, -3}}, 2.2, snow_white);
+          sky.curve({{25, -3}, {32, -2}}, 1.4, soot);
+          sky.spot({25, -5}, 1.4, 1.1, scarlet);
+          sky.curve({{-11, 2}, {-26, 5}}, 1.4, soot);
+        },
+        at, size, Look());
+  }
+}
+
 void eagle(Scene& s) {
   s.flat(
       {{-46, -12}, {-24, -13}, {-5, -2}, {5, -2}, {26, -15}, {48, -15}, {28, -4}, {6, 7}, {0, 15}, {-6, 7}, {-26, -3}},
@@ -112,6 +133,7 @@ const std::vector<Prop> animals{
     {"horse", horse, {"turned"}},
     {"sheep", sheep},
     {"birds", birds},
+    {"cranes", cranes},
     {"eagle", eagle},
     {"snakes", snakes},
     {"monkeys", monkeys},

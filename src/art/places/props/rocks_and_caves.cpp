@@ -23,11 +23,17 @@ void rockery(Scene& s, Look look) {
   if (!s.season.snow) s.put(tall_grass, {64, 8}, 0.45, s.season.bare ? "dry" : "");
 }
 
+// One can sit on it, or lay something down.
 void flat_rock(Scene& s) {
   const Colour c = mix(limestone, s.mood.near, 0.2);
-  s.shadow({0, 0}, 96, 10, 0.4);
-  s.cut({{-80, -2}, {-84, -18}, {-20, -14}, {40, -17}, {82, -20}, {78, -1}, {20, 4}}, s.darker(c, 0.25), 1.5);
-  s.cut({{-84, -18}, {-62, -32}, {56, -33}, {82, -20}, {40, -17}, {-20, -14}}, lighter(c, 0.25), 1.4);
+  s.shadow({0, 2}, 104, 12, 0.4);
+  s.smooth({{-88, -22}, {-84, -4}, {-52, 5}, {-8, 2}, {34, 7}, {76, 0}, {90, -20}, {60, -34}, {-50, -36}});
+  s.fade_edged({0, -30}, s.darker(c, 0.08), {0, 6}, s.darker(c, 0.4), 1.5);
+  s.smooth({{-87, -23}, {-60, -14}, {-18, -17}, {30, -12}, {70, -15}, {89, -21}, {66, -34}, {8, -39}, {-52, -37}});
+  s.fade_edged({0, -39}, lighter(c, 0.4), {0, -12}, lighter(c, 0.12), 1.1, 0.5);
+  for (double x : {-62.0, -20.0, 24.0, 66.0}) s.rule({x, -12}, {x + s.any(-5, 5), s.any(-4, 1)}, 1.4, 0.4);
+  leaves(s, {-78, -4}, 15, 30, s.season.leaf, 0.8, 0.4);
+  leaves(s, {72, 0}, 12, 24, s.season.leaf, 0.8, 0.4);
 }
 
 void ore_rocks(Scene& s) {

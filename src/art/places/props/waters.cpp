@@ -38,7 +38,7 @@ void brook(Scene& s, Look look) {
        {Points(edges.begin(), edges.begin() + steps - 2), Points(edges.rbegin(), edges.rbegin() + steps - 2)})
     s.stroke(bank, 1.8, s.mood.ink, 0.45, 0.3, [](double way) { return 1 - way; });
   for (int i = 0; i < 34; ++i) {
-    const double nearer = std::pow(s.any(0.08, 1), 1.7), reach = half(nearer) * 0.8;
+    const double nearer = std::pow(s.any(0.24, 1), 1.7), reach = half(nearer) * 0.8;
     const Point from = middle(nearer) + Point{s.any(-1, 0.6) * reach, 0};
     s.dash(from, from + Point{reach * 0.4, 1}, 1.3, s.chance(0.5) ? white : s.mood.ink, 0.35);
   }
