@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <cmath>
 #include <future>
 #include <memory>
 #include <optional>
@@ -67,8 +68,7 @@ static void set_music_volume() {
   Mix_VolumeMusic(int(volume * breath * MIX_MAX_VOLUME));
 }
 
-static Chunk played(Orchestra& players, const Effect& effect, int shift) {
-  const Samples samples = players.effect(effect, shift);
+static Chunk chunk_of(const Samples& samples) {
   const std::size_t size = samples.size() * sizeof samples[0];
   auto* copy = static_cast<Uint8*>(SDL_malloc(size));
   std::copy_n(reinterpret_cast<const Uint8*>(samples.data()), size, copy);
@@ -81,7 +81,7 @@ static Rehearsed rehearse() {
   Rehearsed ready{Orchestra::with(sound_font()), {}};
   if (ready.orchestra)
     for (const Effect& effect : all_effects())
-      if (!media_file(effect.name)) ready.effects.emplace(effect.name, played(*ready.orchestra, effect, 0));
+      if (!media_file(effect.name)) ready.effects.emplace(effect.name, chunk_of(ready.orchestra->effect(effect)));
   return ready;
 }
 
@@ -147,21 +147,30 @@ void update_sound() {
 
 // ---- Effects
 
+// Higher is also shorter.
+static Chunk shifted(const Mix_Chunk& chunk, int half_tones) {
+  const auto* from = reinterpret_cast<const std::int16_t*>(chunk.abuf);
+  const double step = std::exp2(half_tones / 12.0);
+  Samples samples(std::size_t(chunk.alen / 4 / step) * 2);
+  for (std::size_t i = 0; i < samples.size(); ++i) samples[i] = from[std::size_t(double(i / 2) * step) * 2 + i % 2];
+  return chunk_of(samples);
+}
+
 static Chunk made(std::uint32_t id) {
-  if (const auto file = media_file(id))
-    if (Chunk chunk{Mix_LoadWAV(file->c_str())}) return chunk;
+  if (const auto file = media_file(id)) return Chunk(Mix_LoadWAV(file->c_str()));
   const Likeness like = sounds_like ? sounds_like(id) : Likeness{id, 0};
-  const Effect* effect = effect_called(like.effect);
-  return orchestra && effect ? played(*orchestra, *effect, like.shift) : nullptr;
+  const auto known = effects.find(like.effect);
+  return known != effects.end() ? shifted(*known->second, like.shift) : nullptr;
 }
 
 void play_sound(std::uint32_t id) {
   if (!open) return;
-  Chunk& chunk = effects[id];
-  if (!chunk) chunk = made(id);
-  if (!chunk) return;
+  auto at = effects.find(id);
+  if (at == effects.end())
+    if (Chunk chunk = made(id)) at = effects.emplace(id, std::move(chunk)).first;
+  if (at == effects.end()) return;
   constexpr Uint32 long_one = 2 * rate * 4;  // two seconds
-  Mix_PlayChannel(chunk->alen > long_one ? solo_channel : -1, chunk.get(), 0);
+  Mix_PlayChannel(at->second->alen > long_one ? solo_channel : -1, at->second.get(), 0);
 }
 
 void set_volume(int percent) {

@@ -21,15 +21,9 @@ using Player = std::unique_ptr<fluid_player_t, Removing<delete_fluid_player>>;
 
 struct Orchestra::Parts {
   Settings settings;
-  Synth synth, apart;  // the second one makes effects while the first one plays
+  Synth synth;
   Player player;
 };
-
-static Synth with_font(fluid_settings_t* settings, const std::filesystem::path& font) {
-  Synth synth(new_fluid_synth(settings));
-  if (synth && fluid_synth_sfload(synth.get(), font.c_str(), true) < 0) return nullptr;
-  return synth;
-}
 
 std::unique_ptr<Orchestra> Orchestra::with(const std::filesystem::path& font) {
   for (int level : {FLUID_PANIC, FLUID_ERR, FLUID_WARN}) fluid_set_log_function(level, nullptr, nullptr);
@@ -37,10 +31,10 @@ std::unique_ptr<Orchestra> Orchestra::with(const std::filesystem::path& font) {
   fluid_settings_setstr(settings.get(), "player.timing-source", "sample");
   fluid_settings_setint(settings.get(), "player.reset-synth", false);
   fluid_settings_setnum(settings.get(), "synth.sample-rate", rate);
-  Synth synth = with_font(settings.get(), font), apart = with_font(settings.get(), font);
-  if (!synth || !apart) return nullptr;
+  Synth synth(new_fluid_synth(settings.get()));
+  if (!synth || fluid_synth_sfload(synth.get(), font.c_str(), true) < 0) return nullptr;
   return std::unique_ptr<Orchestra>(
-      new Orchestra(std::make_unique<Parts>(std::move(settings), std::move(synth), std::move(apart), nullptr)));
+      new Orchestra(std::make_unique<Parts>(std::move(settings), std::move(synth), nullptr)));
 }
 
 Orchestra::Orchestra(std::unique_ptr<Parts> parts) : parts_(std::move(parts)) { set_volume(1); }
@@ -79,8 +73,7 @@ struct Event {
 };
 
 // Each instrument has a channel of its own, but for the one that knows only drums.
-static std::vector<Event> take_seats(fluid_synth_t* synth, const Effect& effect, int shift) {
-  fluid_synth_system_reset(synth);
+static std::vector<Event> take_seats(fluid_synth_t* synth, const Effect& effect) {
   const int font = fluid_sfont_get_id(fluid_synth_get_sfont(synth, 0));
   std::map<Program, int> channels;
   std::vector<Event> events;
@@ -89,9 +82,8 @@ static std::vector<Event> take_seats(fluid_synth_t* synth, const Effect& effect,
     const int next = int(channels.size()),
               channel = channels.try_emplace(hit.program, next + (next >= 9)).first->second;
     fluid_synth_program_select(synth, channel, font, drum ? 128 : 0, hit.program - (drum ? Program::drums : 0));
-    const int key = hit.key + (drum ? 0 : shift);
-    events.push_back({hit.at, channel, key, hit.loud});
-    events.push_back({hit.at + hit.length, channel, key, 0});
+    events.push_back({hit.at, channel, hit.key, hit.loud});
+    events.push_back({hit.at + hit.length, channel, hit.key, 0});
   }
   std::ranges::stable_sort(events, {}, &Event::at);
   return events;
@@ -115,9 +107,10 @@ static std::vector<float> played(fluid_synth_t* synth, const std::vector<Event>&
   return sound;
 }
 
-Samples Orchestra::effect(const Effect& effect, int shift) {
-  fluid_synth_t* synth = parts_->apart.get();
-  const std::vector<float> sound = played(synth, take_seats(synth, effect, shift), effect.length);
+Samples Orchestra::effect(const Effect& effect) {
+  fluid_synth_t* synth = parts_->synth.get();
+  const std::vector<float> sound = played(synth, take_seats(synth, effect), effect.length);
+  fluid_synth_system_reset(synth);
   const float top = std::abs(std::ranges::max(sound, {}, [](float x) { return std::abs(x); }));
   const float scale = float(effect.loud) / 100 * 18000 / std::max(top, 0.001f);
   Samples samples(sound.size());

@@ -26,8 +26,8 @@ class Orchestra {
   // The next of what is being played. May be called by a thread of its own.
   void fill(std::int16_t* samples, int frames);
 
-  // Played apart from the tune, at once. A shift in half tones gives many of a kind a voice of their own.
-  Samples effect(const Effect&, int shift);
+  // Played at once, as long as no tune has begun.
+  Samples effect(const Effect&);
 
  private:
   struct Parts;  // of the synthesiser

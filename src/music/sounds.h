@@ -32,3 +32,15 @@ enum Name : std::uint32_t {
 // clang-format on
 
 }  // namespace sound
+
+// The tunes of screens and games: play_music(music::hunt). Maps and stories name theirs by the low half of the number.
+namespace music {
+
+// clang-format off
+enum Name : std::uint32_t {
+  title = 0x49010038, looking_back = 0x4901002f, menus = 0x49011001, vow = 0x4901000b,
+  hunt = 0x49010007, cards = 0x49010095, contest = 0x49010096, worms = 0x49010097, tide = 0x49011004
+};
+// clang-format on
+
+}  // namespace music

@@ -125,7 +125,7 @@ int main(int argc, char** argv) {
   for (int number : numbers) {
     Samples sound;
     if (const Effect* effect = effect_called(std::uint32_t(number))) {
-      sound = orchestra->effect(*effect, 0);
+      sound = orchestra->effect(*effect);
       std::printf("%#x\n", number);
     } else {
       const Tune& found = tune(number);

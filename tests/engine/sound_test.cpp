@@ -26,11 +26,13 @@ class SoundTest : public testing::Test {
     ASSERT_EQ(open_sound(), "");
     SDL_PauseAudioDevice(card, true);
     Mix_SetPostMix(listen, this);
-    do {  // the players tune their instruments beside the game
-      std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    // The players tune their instruments beside the game.
+    for (int tries = 0; heard(0.05) == 0; ++tries) {
+      ASSERT_LT(tries, 1000);
+      std::this_thread::sleep_for(std::chrono::milliseconds(10));
       update_sound();
       play_sound(sound::click);
-    } while (heard(0.05) == 0);
+    }
     heard(0.1);
   }
   void TearDown() override {

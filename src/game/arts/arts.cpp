@@ -34,7 +34,7 @@ const Command<void(Art)> set_magic("set_magic", [](Art art) {
 static void learn(Art art, const Command<void(std::string)>& tell) {
   if (!art.record().exists()) return;
   set_magic(art);
-  play_sound(0x4901000f);
+  play_sound(sound::success);
   const std::string& name = art.record()[F::名称].text();
   const bool scatters = name == "北冥神功";
   if (scatters) add_point(基础内力, 1 - hero.number(基础内力));

@@ -134,7 +134,7 @@ class CreationScreen : public Component {
     if (surname.size() > longest_surname) return notice("姓超过字符长度");
     if (given.size() > longest_name) return notice("名超过字符长度");
     confirmed_ = true;
-    play_sound(0x4901000f);
+    play_sound(sound::success);
     const int left = points_left(), each = left / 5, more = left % 5;
     for (std::size_t i = 0; i < gifts_.size(); ++i) {
       hero.set(gifts[i].rolled, 0);

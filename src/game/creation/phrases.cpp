@@ -87,7 +87,7 @@ static std::uint32_t portrait_of(const Phrase& phrase) { return phrase.portrait 
 void preview_phrase(const std::string& text, Node& screen) {
   const Phrase* phrase = phrase_called(text);
   if (!phrase) return;
-  play_sound(0x4901000f);
+  play_sound(sound::success);
   if (const auto name = name_of(*phrase)) {
     screen.at("姓").say(name->surname);
     screen.at("名").say(name->given);

@@ -66,7 +66,7 @@ SCENE("英雄途径牛家村") {
   constexpr Manner quietly{.place = 1};
   goto_map(map::牛家村);
   say(我, "   走了三天，总算见着炊烟。");
-  play_music(0x4901000b);
+  play_music(music::vow);
   say(我, "   不对……那不是炊烟。谁家的房子烧成这样？");
   end_talk();
   photo0(2);

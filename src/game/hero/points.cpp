@@ -85,7 +85,7 @@ static void rise_a_level() {
   add_point(修为点, points);
   hero.add(累计修为点, points);
   hero.set(经验, 0);
-  play_sound(0x4901000f);
+  play_sound(sound::success);
   trig_event("等级提升");
 }
 

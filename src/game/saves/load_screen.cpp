@@ -100,7 +100,7 @@ class LoadScreen : public Component {
     play_sound(click_sound);
     Node* title = getUI("v_title");
     if (!title) return removeUI("v_load");
-    play_music(0x49011001);
+    play_music(music::menus);
     title->visible = true;
     trig_event("load_over");
   }
@@ -128,7 +128,7 @@ class LoadScreen : public Component {
   void go_on(int slot) {
     if (!通用_读档(slot)) return;
     loaded_ = true;
-    play_sound(0x4901000f);
+    play_sound(sound::success);
     trig_event("load_over");
     trig_event("开始结束");
     通用_备份人物属性();
@@ -142,8 +142,7 @@ const ComponentType<LoadScreen> c_load{"c_load"};
 const Command<void()> call_load("load", [] {
   const OutlivesStories shown;
   addUI("v_load");
-  stop_music();
-  play_music(0x4901002f);
+  play_music(music::looking_back);
   Node* title = getUI("v_title");
   if (!title) return;
   title->visible = false;

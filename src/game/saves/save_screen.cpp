@@ -91,7 +91,7 @@ class SaveScreen : public Component {
 
   // The game moves to the slot that it is saved in, and its difficulty with it. When that fails all stays as it was.
   void save() {
-    play_sound(0x49010035);
+    play_sound(sound::done);
     const Value current = hero[存档位置], count = hero[存档次数];
     summary_of(chosen_).set(F::难度, difficulty());
     hero.set(存档位置, chosen_);

@@ -11,7 +11,7 @@
 
 const Command<void()> create("create", [] {
   mapoff();
-  play_music(title_music);
+  play_music(music::title);
   if (!misc[F::随机序号].has()) 通用_随机种子();
   if (!misc[F::宝物随机序号].has()) 通用_宝物随机种子();
   if (!misc[F::大随机序号].has()) 通用_大随机种子();

@@ -45,10 +45,9 @@ const ComponentType<Title> c_newgame{"c_newgame"};
 
 static void show_title(bool bulletin) {
   const OutlivesStories shown;
-  stop_music();
   misc.set(F::显示公告, bulletin);
   addUI("v_title");
-  play_music(title_music);
+  play_music(music::title);
   wait1("开始结束");
   removeUI("v_title");
 }
@@ -81,7 +80,7 @@ const Command<void()> gameover("gameover", [] {
   all_over();
   if (misc[F::生存] == 1) 生存_存档();
   stop_music();
-  play_sound(0x4901000d);
+  play_sound(sound::defeat);
   ask_screen("v_gameover", "game_over");
   photo_off();
   photo0_off();
@@ -90,8 +89,7 @@ const Command<void()> gameover("gameover", [] {
 });
 
 const Command<void()> gameout("gameout", [] {
-  stop_music();
-  play_music(0x49010096);
+  play_music(music::contest);
   ask_screen("v_gameout", "gameout_over");
   back_to_title();
 });

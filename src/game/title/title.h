@@ -10,8 +10,6 @@ extern const Command<void()> gameover;
 // The game is cleared: the picture that fits the hero, then the title.
 extern const Command<void()> gameout;
 
-inline constexpr std::uint32_t title_music = 0x49010038;
-
 // A new hero: creation, the quiz, the prologue. Waits through all of them.
 extern const Command<void()> create;
 // The page where he takes the traits that he has paid for. Waits.

@@ -71,7 +71,7 @@ class Entrance : public Component {
     each_called(node().at("名称").text(), [](Rec place) {
       if (starts_story(place)) begin_story(rec(place[F::关联事件])[F::名称].text());
       else if (place[F::事件记录].has()) hero.set(山门, place[F::事件记录]);
-      else if (rec(place[F::关联地图]) && !place[F::锁定]) play_sound(0x4901000f);
+      else if (rec(place[F::关联地图]) && !place[F::锁定]) play_sound(sound::success);
     });
   }
 

@@ -146,7 +146,7 @@ class MapScreen : public Component {
     play_sound(click_sound);
     if (!open_if_written("v_system")) return;
     mapoff();
-    play_music(0x49011001);
+    play_music(music::menus);
   }
   void next_track() {
     const double now = misc[F::music].number_or(67);

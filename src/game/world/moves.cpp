@@ -135,7 +135,7 @@ void clear_the_stage() {
 
 const Command<void()> lvup("lvup", [] {
   addUI("v_lv_up");
-  play_sound(0x4901000f);
+  play_sound(sound::success);
   wait_time(1200);
   removeUI("v_lv_up");
 });

@@ -36,7 +36,7 @@ static void rest_a_while() {
   Node& screen = addUI("v_citymap_system_map");
   screen.tween("colour", 800, 0x000000);
   addUI("v_dark");  // nobody goes anywhere in his sleep
-  play_sound(0x49010035);
+  play_sound(sound::done);
   wait_time(1200);
   removeUI("v_dark");
   rest();
