@@ -160,6 +160,11 @@ Looks read_looks(const Row& row) {
 
 const Mood& mood(std::string_view word) { return called(word, moods); }
 
+Looks blinking(Looks l) {
+  if (l.eyes->open > 0) l.eyes = &called("closed", eye_shapes);
+  return l;
+}
+
 std::vector<Person> read_people(const std::string& file) {
   std::vector<Person> people;
   for (const Row& row : read_table(file)) people.push_back({row.whole("number"), row["name"], read_looks(row)});

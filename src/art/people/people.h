@@ -19,6 +19,8 @@ std::vector<Person> read_people(const std::string& file);
 // Head and shoulders on paper, 100 wide and as high as told.
 void portrait(Brush&, const Looks&, double height = 100);
 
+Looks blinking(Looks);
+
 // The head alone: its middle at 0, 40 high. Turned by 0 it looks at us, by 0.5 to the right, below 0 to the left; a
 // movement blows through its hair.
 void head(Brush&, const Looks&, double turn, double wind = 0);

@@ -47,7 +47,7 @@ void portrait(Brush& b, const Looks& l, double height) {
   const double seen = std::max(height, 55 + height * 0.45);  // of a wide one the head is the last to be cut
   b.placed({50, 0}, height / seen, [&] {
     paper_behind(b, l.ground, height);
-    if (being && being->portrait) return being->portrait(b);
+    if (being && being->portrait) return b.placed({}, {l.turn < 0 ? -1.0 : 1.0, 1}, [&] { being->portrait(b); });
     bust(b, being ? being->made_of(l) : l, std::max(height, 100.0));
     if (being) being->on_portrait(b);
   });

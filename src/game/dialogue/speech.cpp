@@ -1,5 +1,6 @@
 // The three speech boxes: one component, and a table of how they differ.
 #include <algorithm>
+#include <cmath>
 
 #include "engine/clock.h"
 #include "engine/numbers.h"
@@ -7,6 +8,7 @@
 #include "game/dialogue/dialogue.h"
 #include "game/dialogue/typewriter.h"
 #include "game/hero/hero.h"
+#include "game/media/looks.h"
 #include "game/people/people.h"
 #include "names/fields.h"
 #include "runtime/program.h"
@@ -128,7 +130,15 @@ class Speech : public Component {
     part("文字").tween("alpha", {{0, 0}, {quick, 0}, {2 * quick, 255, change}});
   }
 
+  // Whoever speaks looks at the other one, and blinks now and then.
+  void look() {
+    constexpr double every = 3600;
+    const int gaze = box_ == lower ? looks_left : looks_right;
+    part("角色").frame(std::fmod(game_clock.now, every) < motion::quick ? gaze + eyes_shut : gaze);
+  }
+
   void update() override {
+    look();
     writer_.write(part("文字"));
     const Node* list = answers();
     if (room_for_ != (list ? list->height() : 0)) arrange();

@@ -3,3 +3,6 @@
 
 // How somebody looks, by the number of his portrait.
 const atelier::people::Looks& looks_of(std::uint32_t portrait);
+
+// A portrait's frames: he looks where he likes, or to one side. Added to these, his eyes are shut for a moment.
+enum PortraitFrame { as_he_likes, looks_right, looks_left, eyes_shut };

@@ -25,11 +25,18 @@ const atelier::people::Looks& looks_of(std::uint32_t portrait) {
   }
 }
 
+static atelier::people::Looks for_a_moment(const Asked& asked) {
+  atelier::people::Looks looks = looks_of(asked.id);
+  const int gaze = asked.frame % eyes_shut;
+  if (gaze != as_he_likes) looks.turn = std::copysign(looks.turn, gaze == looks_right ? 1 : -1);
+  return asked.frame >= eyes_shut ? atelier::people::blinking(looks) : looks;
+}
+
 static void framed(atelier::Brush& brush, const Asked& asked, auto frame) {
   const double w = asked.width, h = asked.height;
   frame(brush, parts::Box{asked.width / 2, asked.height / 2, w, h}, [&](atelier::Brush& inside) {
     inside.placed({-w / 2, -h / 2}, w / 100,
-                  [&] { atelier::people::portrait(inside, looks_of(asked.id), 100 * h / w); });
+                  [&] { atelier::people::portrait(inside, for_a_moment(asked), 100 * h / w); });
   });
 }
 const Painted portraits(
