@@ -8,8 +8,8 @@
 extern const Command<Value(int)> get_point;
 // As it is, without the rules below.
 extern const Command<void(int, Value)> set_point;
-// Adds within the limits of that attribute; experience makes levels, training makes gifts. Everything that follows
-// from the hero's values is reckoned anew each time.
+// Adds within the limits of that attribute; experience makes levels, training makes gifts. What follows from it for
+// the hero is reckoned anew.
 extern const Command<void(int, double)> add_point;
 // What the hero comes to with all that he wears, has learnt and opened: attributes 201 to 218. Whoever changes his
 // arts, equipment or meridians calls this himself.

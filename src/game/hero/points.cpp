@@ -152,6 +152,11 @@ static void practise_in_sect(double change) {
     if (raise != 0) add_point(attribute, raise);
 }
 
+// Most of what a battle or a story changes says nothing about what the hero comes to.
+static bool is_for_itself(int index) {
+  return index == 生命值 || index == 内力值 || index == 银两 || index == 名望 || index == 善恶;
+}
+
 const Command<void(int, double)> add_point("add_point", [](int index, double change) {
   if ((index == 生命值 || index == 内力值) && change == 0) return;
   if (hero[index].kind() != Value::Kind::number) {
@@ -163,5 +168,5 @@ const Command<void(int, double)> add_point("add_point", [](int index, double cha
   else if (index == 门派经验) practise_in_sect(change);
   else if (index >= 力道历练 && index <= 定力历练) train(index, change);
   else add_within_limits(index, change);
-  指令_存储属性();
+  if (!is_for_itself(index)) 指令_存储属性();
 });
