@@ -119,7 +119,10 @@ void close_sound() {
 
 // ---- Music
 
-void play_music(std::uint32_t id, bool loop) { wanted = {id, loop}; }
+void play_music(std::uint32_t id, bool loop) {
+  if (on_sound) on_sound(id);
+  wanted = {id, loop};
+}
 void stop_music() { wanted = {}; }
 std::uint32_t playing_music() { return wanted.id; }
 
@@ -164,6 +167,7 @@ static Chunk made(std::uint32_t id) {
 }
 
 void play_sound(std::uint32_t id) {
+  if (on_sound) on_sound(id);
   if (!open) return;
   auto at = effects.find(id);
   if (at == effects.end())

@@ -27,6 +27,9 @@ std::uint32_t playing_music();
 // play_sound(sound::coins): a file in media/, or else an effect of src/music/effects.cpp.
 void play_sound(std::uint32_t id);
 
+// For tests: told of every tune and effect that is asked for.
+inline std::function<void(std::uint32_t id)> on_sound;
+
 // Numbers that have no effect of their own sound like another, some half tones higher or lower. Set by the game.
 struct Likeness {
   std::uint32_t effect;

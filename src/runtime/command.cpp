@@ -21,11 +21,19 @@ const AnyCommand* AnyCommand::called(std::string_view name) {
 
 Value call(std::string_view name, std::vector<Value> arguments, Place at) {
   if (const AnyCommand* command = AnyCommand::called(name)) return command->call(arguments, at);
+  if (Watch* watch = watch_on(name)) {
+    if (watch->record) watch->calls.push_back(std::move(arguments));
+    return watch->answer ? watch->result : Value();
+  }
   log_row(Level::debug, "Warning: Cannot find call func " + std::string(name) + "!!!");
   return {};
 }
 
-Watch* watch_on(const std::string& command) {
+void refuse_argument(const std::string& command, std::size_t number, const std::exception& why) {
+  throw std::runtime_error(command + ": argument " + std::to_string(number) + ": " + why.what());
+}
+
+Watch* watch_on(std::string_view command) {
   const auto at = std::find_if(watches.begin(), watches.end(), [&](const auto& w) { return w.first == command; });
   return at == watches.end() ? nullptr : &at->second;
 }

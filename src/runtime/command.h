@@ -86,14 +86,17 @@ class AnyCommand {
 // Calls a command by name. A name that nothing bears is noted in the log and gives nothing.
 Value call(std::string_view name, std::vector<Value> arguments = {}, Place = {});
 
-// For tests: a command whose calls are recorded, or answered in its place. Empty for nearly always.
+// For tests: a command whose calls are recorded, or answered in its place, written or not. Empty for nearly always.
 struct Watch {
   bool record = false, answer = false;
   std::vector<List> calls;
   Value result;
 };
 inline std::vector<std::pair<std::string, Watch>> watches;
-Watch* watch_on(const std::string& command);
+Watch* watch_on(std::string_view command);
+
+// "add_item: argument 2: expected a number, found "三""
+[[noreturn]] void refuse_argument(const std::string& command, std::size_t number, const std::exception& why);
 
 // One call operator for each number of arguments that may be given.
 template <typename Self, typename R, typename All, typename Given>
@@ -153,7 +156,7 @@ class Command<R(A...), Needed> final
       throw std::runtime_error(name() + " takes " + std::to_string(sizeof...(A)) + " arguments, not " +
                                std::to_string(given.size()));
     std::tuple<A...> all{};
-    read(all, given, std::index_sequence_for<A...>());
+    read(name(), all, given, std::index_sequence_for<A...>());
     if constexpr (std::is_void_v<R>) {
       run(std::move(all), at);
       return {};
@@ -164,8 +167,12 @@ class Command<R(A...), Needed> final
 
  private:
   template <std::size_t... I>
-  static void read(std::tuple<A...>& all, std::span<const Value> given, std::index_sequence<I...>) {
-    ((I < given.size() && given[I].has() ? void(std::get<I>(all) = from_value<A>(given[I])) : void()), ...);
+  static void read(const std::string& command, std::tuple<A...>& all, std::span<const Value> given,
+                   std::index_sequence<I...>) {
+    std::size_t at = 0;
+    try {
+      ((at = I, I < given.size() && given[I].has() ? void(std::get<I>(all) = from_value<A>(given[I])) : void()), ...);
+    } catch (const std::exception& why) { refuse_argument(command, at + 1, why); }
   }
   static List as_list(const std::tuple<A...>& arguments) {
     return std::apply([](const auto&... a) { return List{to_value(a)...}; }, arguments);

@@ -108,6 +108,8 @@ static void offer_to_modal(Topic& topic, const List& arguments) {
 }
 
 void trig_event(EventName name, std::initializer_list<Value> arguments) {
+  if (on_event) [[unlikely]]
+    on_event(name.text(), arguments);
   if (!modal.empty()) [[unlikely]]
     return offer_to_modal(name.topic(), arguments);
   if (raised == events.size()) events.emplace_back();
@@ -387,7 +389,7 @@ static bool deliver_next() {
 void run_programs() {
   while (deliver_next()) {}
   std::vector<Timer> due;
-  while (!timers.empty() && timers.back().due <= game_clock.now + 0.01) {
+  while (!timers.empty() && timers.back().due <= game_clock.now + Clock::tolerance) {
     due.push_back(timers.back());
     timers.pop_back();
   }

@@ -31,6 +31,9 @@ class EventName {
 // for which nobody waits when its turn comes is gone.
 void trig_event(EventName, std::initializer_list<Value> arguments = {});
 
+// For tests: told of every event as it is raised.
+inline std::function<void(const std::string& name, const List& arguments)> on_event;
+
 // The arguments of the event that woke the running program: read them right after the wait.
 const List& event_info();
 

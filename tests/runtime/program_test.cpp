@@ -91,6 +91,17 @@ TEST_F(Programs, OneWakeEndsAllOtherWaits) {
   EXPECT_EQ(order, "1x");
 }
 
+TEST_F(Programs, WaitsLoseNoTime) {
+  double passed = 0;
+  run_program("counts to a hundred", [&passed] {
+    for (int i = 0; i < 100; ++i) wait_time(100);
+    passed = game_clock.now;
+  });
+  run_programs();
+  while (passed == 0 && game_clock.now < 20000) game_clock.step(), run_programs();
+  EXPECT_NEAR(passed, 10000, 0.01);
+}
+
 TEST_F(Programs, OfEqualTimersTheLaterWakesFirst) {
   for (const char* name : {"1", "2"})
     run_program(name, [name] {

@@ -39,12 +39,16 @@ const Command<void(int, int, int, int, int)> set_alltime("set_alltime",
                                                          });
 
 // Adds to a unit; what it can't hold goes to the next one. The last quarter, hour and day are full ones.
+static int forwards(int n) {
+  if (n < 0) throw std::runtime_error("time doesn't run backwards");
+  return n;
+}
 static void pass(int unit, int n, int length, const Command<void(int)>& next) {
-  const int now = hero[unit].whole() + n;
+  const int now = hero[unit].whole() + forwards(n);
   hero.set(unit, (now - 1) % length + 1);
   if (now > length) next((now - 1) / length);
 }
-const Command<void(int)> add_year("add_year", [](int n) { hero.add(年, n); });
+const Command<void(int)> add_year("add_year", [](int n) { hero.add(年, forwards(n)); });
 const Command<void(int)> add_month("add_month", [](int n) { pass(月, n, months, add_year); });
 const Command<void(int)> add_day("add_day", [](int n) { pass(日, n, days_of(get_month()), add_month); });
 const Command<void(int)> add_hour("add_hour", [](int n) {

@@ -127,6 +127,7 @@ static int model_drawn(int kind, int level, int drawn) {
 
 const Command<void(int, int, int, int, int, int, int), 2> 通用_抽礼物(
     "通用_抽礼物", [](int kind, int from_pools, int raised, int quality, int growing, int treasure, int set) {
+      if (kind < 1) throw std::runtime_error("no piece is of kind " + std::to_string(kind));
       if (!room_for(1)) return;
       const bool pools = from_pools == 1;
       int luck = roll(pools, raised) + hunters_luck();

@@ -10,6 +10,7 @@
 
 #include "engine/clock.h"
 #include "engine/files.h"
+#include "engine/sound.h"
 #include "engine/stage.h"
 #include "game/codes.h"
 #include "game/game.h"
@@ -32,6 +33,10 @@ class Driver {
       : script_(std::move(script)), failed_(failed), jumped_(second - first_second) {
     game_clock.seconds = second;
     show_error = [this](const std::string& message) { shown_error_ = message; };
+    on_event = [this](const std::string& name, const List& arguments) {
+      if (const auto at = events_.find(name); at != events_.end()) at->second.emplace_back(arguments);
+    };
+    on_sound = [this](std::uint32_t id) { sounds_.emplace_back(id); };
   }
 
   bool play() {
@@ -66,12 +71,26 @@ class Driver {
   // An expectation speaks of the command before it and prints nothing; every other command prints its result.
   void run(const Words& words) {
     if (words[0] == "=" || words[0] == "~") return expect(words);
-    result_ = Value();
-    const auto at = commands().find(words[0]);
-    if (at == commands().end()) throw Failure("there is no command " + words[0]);
-    (this->*at->second)(Words(words.begin() + 1, words.end()));
-    if (!shown_error_.empty()) throw Failure(std::exchange(shown_error_, ""));
+    do_it(words);
     std::cout << result_.shown() << std::endl;
+  }
+  void do_it(const Words& words) {
+    result_ = Value();
+    if (words.empty() || !commands().contains(words[0]))
+      throw Failure("there is no command " + (words.empty() ? "" : words[0]));
+    (this->*commands().at(words[0]))(Words(words.begin() + 1, words.end()));
+    if (!shown_error_.empty()) throw Failure(std::exchange(shown_error_, ""));
+  }
+  // Does the rest of the line, which must go wrong.
+  void do_fails(const Words& w) {
+    try {
+      do_it(w);
+    } catch (const std::exception& wrong) {
+      const std::string what = wrong.what();
+      result_ = what.substr(0, what.find('\n'));
+      return;
+    }
+    throw Failure("nothing went wrong: " + result_.shown());
   }
 
   void expect(const Words& words) {
@@ -166,20 +185,28 @@ class Driver {
   }
   void do_get(const Words& w) { result_ = record(w.at(0))[Field::called(w.at(1))]; }
   void do_set(const Words& w) { record(w.at(0)).set(Field::called(w.at(1)), value_of(w.at(2))); }
-  void do_spy(const Words& w) { watch(w.at(0)).record = true; }
+  void do_spy(const Words& w) {
+    if (w.at(0) == "event") events_[w.at(1)];
+    else if (w[0] == "sounds") sounds_.clear();
+    else watch(w[0]).record = true;
+  }
   void do_spied(const Words& w) {
-    List calls;
-    for (List& arguments : std::exchange(watch(w.at(0)).calls, {})) calls.emplace_back(std::move(arguments));
-    result_ = std::move(calls);
+    List seen;
+    if (w.at(0) == "event") seen.swap(events_[w.at(1)]);
+    else if (w[0] == "sounds") seen.swap(sounds_);
+    else
+      for (List& arguments : std::exchange(watch(w[0]).calls, {})) seen.emplace_back(std::move(arguments));
+    result_ = std::move(seen);
   }
   void do_fake(const Words& w) {
-    Watch& faked = watch(w.at(0));
+    const bool exists = AnyCommand::called(w.at(0)) || watch_on(w[0]);
+    Watch& faked = exists ? watch(w[0]) : watches.emplace_back(w[0], Watch{}).second;  // nobody has written it yet
     faked.answer = w.size() < 2 || w[1] != "off";
     faked.result = w.size() > 1 ? value_of(w[1]) : Value();
   }
   static Watch& watch(const std::string& command) {
-    if (!AnyCommand::called(command)) throw Failure("no command is called " + command);
     if (Watch* found = watch_on(command)) return *found;
+    if (!AnyCommand::called(command)) throw Failure("no command is called " + command);
     return watches.emplace_back(command, Watch{}).second;
   }
 
@@ -340,16 +367,16 @@ class Driver {
 
   static const std::map<std::string, void (Driver::*)(const Words&)>& commands() {
     static const std::map<std::string, void (Driver::*)(const Words&)> all{
-        {"frame", &Driver::do_frame},    {"run", &Driver::do_run},       {"until", &Driver::do_until},
-        {"clock", &Driver::do_clock},    {"seed", &Driver::do_seed},     {"visit", &Driver::do_visit},
-        {"call", &Driver::do_call},      {"start", &Driver::do_start},   {"result", &Driver::do_result},
-        {"get", &Driver::do_get},        {"set", &Driver::do_set},       {"spy", &Driver::do_spy},
-        {"spied", &Driver::do_spied},    {"fake", &Driver::do_fake},     {"screens", &Driver::do_screens},
-        {"tree", &Driver::do_tree},      {"text", &Driver::do_text},     {"prop", &Driver::do_prop},
-        {"click", &Driver::do_click},    {"rclick", &Driver::do_rclick}, {"hover", &Driver::do_hover},
-        {"key", &Driver::do_key},        {"type", &Driver::do_type},     {"read", &Driver::do_read},
-        {"choose", &Driver::do_choose},  {"shot", &Driver::do_shot},     {"bare", &Driver::do_bare},
-        {"restart", &Driver::do_restart}};
+        {"frame", &Driver::do_frame},     {"run", &Driver::do_run},       {"until", &Driver::do_until},
+        {"clock", &Driver::do_clock},     {"seed", &Driver::do_seed},     {"visit", &Driver::do_visit},
+        {"call", &Driver::do_call},       {"start", &Driver::do_start},   {"result", &Driver::do_result},
+        {"get", &Driver::do_get},         {"set", &Driver::do_set},       {"spy", &Driver::do_spy},
+        {"spied", &Driver::do_spied},     {"fake", &Driver::do_fake},     {"screens", &Driver::do_screens},
+        {"tree", &Driver::do_tree},       {"text", &Driver::do_text},     {"prop", &Driver::do_prop},
+        {"click", &Driver::do_click},     {"rclick", &Driver::do_rclick}, {"hover", &Driver::do_hover},
+        {"key", &Driver::do_key},         {"type", &Driver::do_type},     {"read", &Driver::do_read},
+        {"choose", &Driver::do_choose},   {"shot", &Driver::do_shot},     {"bare", &Driver::do_bare},
+        {"restart", &Driver::do_restart}, {"fails", &Driver::do_fails}};
     return all;
   }
 
@@ -360,6 +387,8 @@ class Driver {
   std::shared_ptr<std::optional<Value>> answer_;
   int calls_ = 0;
   std::string shown_error_;
+  std::map<std::string, List> events_;  // those that are spied on, with their arguments
+  List sounds_;
   std::int64_t jumped_;  // seconds that the wall clock is ahead of the frames
 };
 
