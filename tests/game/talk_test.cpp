@@ -1,5 +1,5 @@
 #include "engine/clock.h"
-#include "game/dialogue/dialogue.h"
+#include "game/dialogue/story.h"
 #include "runtime/program.h"
 #include "runtime/screens.h"
 #include "tests/world.h"
@@ -26,6 +26,18 @@ TEST_F(Talk, AClickAnswersOneQuestion) {
   list.component()->click(list.at("select/1"));
   run_programs();
   EXPECT_EQ(answers, (std::vector{2, 1}));
+}
+
+// The words that stories are written with stand in a file of their own; an error must lead to the story all the same.
+TEST_F(Talk, ATraceLeadsToTheStory) {
+  const int line = __LINE__ + 2;
+  try {
+    narrate("一页纸");
+    FAIL() << "only a program can wait for the reader";
+  } catch (const std::exception& error) {
+    const std::string trace = trace_of(error);
+    EXPECT_NE(trace.find("talk_test.cpp:" + std::to_string(line)), std::string::npos) << trace;
+  }
 }
 
 // Stories ask until there is an answer. Without answers that goes on for ever, but the game does too.

@@ -17,6 +17,9 @@ inline bool hero_takes_part() { return mode() != Mode::others_fight && mode() !=
 // Who stands beside the hero, by their numbers: the story says so, or the player picks them.
 extern const Command<void(int, int, int, int)> set_team;
 extern const Command<void()> select_companions;
+// Fights it to its end: whether one may flee, the background, the mode, the difficulty, the enemies' numbers, the place
+// of the one whose fall decides, the music, and whether potions are forbidden. Stories say fight().
+extern const Command<void(int, int, Mode, double, int, int, int, int, int, int, int, int, int), 4> call_battle;
 // How hard it is, by the story's wish, the player's choice and the years of this life. Strikes are measured by it.
 double difficulty_of(Mode, double wished);
 // What grows too large counts half from there on.

@@ -30,8 +30,8 @@ static void shake(Node& node, int amplitude, double milliseconds) {
   if (amplitude <= 0) return;
   std::vector<Node::Key> x, y;
   for (double time = 0; time <= milliseconds - 30; time += 40) {
-    x.push_back({time, node.x() + random(-amplitude, amplitude)});
-    y.push_back({time, node.y() + random(-amplitude, amplitude)});
+    x.push_back({time, node.x() + random_for_show(-amplitude, amplitude)});
+    y.push_back({time, node.y() + random_for_show(-amplitude, amplitude)});
   }
   x.push_back({milliseconds, node.x()});
   y.push_back({milliseconds, node.y()});

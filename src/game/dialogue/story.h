@@ -37,7 +37,7 @@ struct Manner {
   int box = -1, place = -1;
   const char* as = "";  // "？？？？" for somebody whom the hero doesn't know yet
 };
-void say(Person who, const std::string& text, const Manner& = {});
+void say(Person who, const std::string& text, const Manner& = {}, Place = {});
 
 // The hero's answers; gives the number of the one chosen, and ends the talk that led to them. They may stand under a
 // line that somebody says.
@@ -46,17 +46,17 @@ struct Asking {
   int place = 0, list = 0;
   bool shuffled = false;
 };
-int ask(const std::vector<std::string>& answers, const Asking& = {});
+int ask(const std::vector<std::string>& answers, const Asking& = {}, Place = {});
 
 // A page that nobody speaks.
-void narrate(const std::string& text);
+void narrate(const std::string& text, Place = {});
 // Takes speeches and answers off the screen.
-void end_talk();
+void end_talk(Place = {});
 // The map screen shows another place for a while: its name, background and music. The hero stays on his map.
-void scene(const std::string& name, int background, int music);
+void scene(const std::string& name, int background, int music, Place = {});
 // Back to the map where the hero is, or to another one.
-void back_to_map();
-void back_to_map(Map);
+void back_to_map(Place = {});
+void back_to_map(Map, Place = {});
 
 struct Fight {
   std::vector<Person> enemies;      // up to six
@@ -70,8 +70,8 @@ struct Fight {
   bool no_potions = false;
 };
 // True when it is won.
-bool fight(const Fight&);
+bool fight(const Fight&, Place = {});
 
 // Things that are given once, whoever asks again.
-bool give_once(Item, int story_flag, int value = 1);
-bool teach_once(Art);
+bool give_once(Item, int story_flag, int value = 1, Place = {});
+bool teach_once(Art, Place = {});
