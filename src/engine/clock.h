@@ -11,6 +11,8 @@ struct Clock {
   // A sixtieth of a second later.
   void step() { now += speed * step_time; }
   static constexpr double step_time = 1000.0 / 60;
+  // Steps don't add up to whole milliseconds: whoever asks whether a time has come allows for so much.
+  static constexpr double tolerance = 0.01;
   // "12月22日 21:04", local time
   std::string text() const;
 };

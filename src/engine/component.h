@@ -42,6 +42,7 @@ class Component {
  private:
   friend class Node;
   Node* node_ = nullptr;
+  bool has_failed_ = false;                                    // in update, which would fail again in each frame
   std::vector<std::pair<std::string, std::string>> settings_;  // for clones
 };
 

@@ -326,7 +326,7 @@ void Node::move(double now) {
   for (std::size_t i = 0; i < tweens_.size();) {
     const Tween tween = tweens_[i];
     const double end = tween.keys.back().milliseconds;
-    const bool over = now - tween.began > end - 0.01;  // sixtieths of a second don't add up to whole ones
+    const bool over = now - tween.began + Clock::tolerance >= end;
     const double time = over ? end : now - tween.began;
     if (over) tweens_.erase(tweens_.begin() + std::ptrdiff_t(i));
     else ++i;
@@ -345,19 +345,29 @@ void Node::play(double now) {
   if (!is_frame_list(image_)) return;
   if (played_since_ < 0) played_since_ = now;
   const FrameList list = frame_list(image_);
-  const int passed = int((now - played_since_) / list.milliseconds);
+  const int passed = int((now - played_since_ + Clock::tolerance) / list.milliseconds);
   frame_ = passed % list.frames;
   if (passed < list.frames) return;
-  played_since_ = now;
+  played_since_ += passed / list.frames * list.frames * list.milliseconds;
   frame_ = 0;
   const std::uint32_t ended = image_;
   stage.tell(*this, [&](Component& c) { c.animation_end(*this, ended); });
 }
 
+void Node::update() {
+  stage.guarded([&] {
+    try {
+      component_->update();
+    } catch (const std::exception&) {
+      if (!std::exchange(component_->has_failed_, true)) throw;
+    }
+  });
+}
+
 void Node::step(double now) {
   move(now);
   play(now);
-  if (component_) stage.guarded([&] { component_->update(); });
+  if (component_) update();
   const auto children = children_;  // an update may add and remove
   for (const auto& node : children)
     if (node->parent_) node->step(now);

@@ -151,6 +151,7 @@ class Node : public Looks, public std::enable_shared_from_this<Node> {
   TextLook full_look() const;  // with the width that lines have
   const Text& laid_out() const;
   void bounds_changed();
+  void update();
   void play(double now);
   void move(double now);
 

@@ -25,6 +25,11 @@ class Recorder : public Component {
 };
 const ComponentType<Recorder> c_recorder{"c_test_recorder"};
 
+class Failing : public Component {
+  void update() override { throw std::runtime_error("there is no such picture"); }
+};
+const ComponentType<Failing> c_failing{"c_test_failing"};
+
 class Closer : public Component {
  public:
   void click(Node&) override {
@@ -106,6 +111,15 @@ TEST_F(Nodes, AClickReachesTheTargetAndAllItsAncestors) {
   panel.visible = false;
   stage.step();
   EXPECT_EQ(Recorder::updates, 2) << "hidden nodes get their frame too";
+}
+
+TEST_F(Nodes, WhatFailsInEachFrameIsToldOnce) {
+  int told = 0;
+  stage.on_error = [&told](const std::exception&) { ++told; };
+  screen->attach(c_failing.make());
+  for (int frame = 0; frame < 3; ++frame) stage.step();
+  stage.on_error = {};
+  EXPECT_EQ(told, 1);
 }
 
 TEST_F(Nodes, AScreenMayCloseItselfInItsOwnClick) {
