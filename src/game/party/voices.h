@@ -26,5 +26,5 @@ struct Voice {
 };
 const Voice& voice_of(Person);
 
-// The line with its thing named.
+// The line with its thing named. Some heroes have no surname: then it goes without.
 std::string about(const char* line, const std::string& thing);
