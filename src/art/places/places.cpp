@@ -77,12 +77,13 @@ Place read_place(const Row& row) {
   return place;
 }
 
-// What lies flat on the ground is in nobody's way.
+// What lies flat on the ground is in nobody's way, but nobody fights on water.
 bool in_the_way(const Scene& s, const Place::Thing& thing) {
-  constexpr std::array flat{"path",  "brook", "petals", "rug",        "tracks",      "mats",
-                            "lotus", "pool",  "rail",   "balustrade", "carved lines"};
-  return s.cleared && s.lift > 20 && thing.y > s.floor + 50 && std::abs(thing.x) < 0.8 &&
-         std::find(flat.begin(), flat.end(), thing.word) == flat.end();
+  constexpr std::array flat{"path", "petals", "rug", "tracks", "mats", "rail", "balustrade", "carved lines"};
+  constexpr std::array wet{"brook", "lotus", "pool"};
+  const auto one_of = [&](const auto& words) { return std::ranges::find(words, thing.word) != words.end(); };
+  return thing.y > s.cleared_below && std::abs(thing.x) < s.cleared_aside && !one_of(flat) &&
+         (s.fought_on || !one_of(wet));
 }
 
 }  // namespace
@@ -112,6 +113,7 @@ bool has_ground(const Place& place) { return called(place.stage, stages).place; 
 
 void paint(Brush& on, const Place& place, For what, double width, const std::function<void(Brush&)>& people) {
   const NamedStage& stage = called(place.stage, stages);
+  constexpr double speech_box = 324;                      // where it begins to hide what stands there
   const double begins = what == For::battle ? 196 : 238;  // the ground, so that people have room on it
   const double lift = stage.place && what != For::map ? std::max(0.0, place.floor - begins) : 0;
   const double wide = width > 0 ? width : place.width;
@@ -119,7 +121,9 @@ void paint(Brush& on, const Place& place, For what, double width, const std::fun
   cairo_rectangle(on.cr, 0, 0, wide, 480);
   cairo_clip(on.cr);
   Scene s(on.cr, wide, lift, unsigned(place.number) * 7919u + 5, hour(place.hour), season(place.year));
-  s.cleared = what == For::battle;
+  s.fought_on = what == For::battle;
+  if (what == For::battle && lift > 20) s.cleared_below = place.floor + 50, s.cleared_aside = 0.8;
+  if (what == For::talk) s.cleared_below = speech_box + lift, s.cleared_aside = 0.7;
   s.floor = place.floor;
   s.sun = place.sun;
   s.view = backdrop(place.far);

@@ -40,7 +40,8 @@ class Scene : private Brush {
   Season season;
   double floor = 290;                                 // where the ground begins
   double sun = 0;                                     // where the sun or the moon stands, -1 to 1; 0 is nowhere
-  bool cleared = false;                               // nothing stands where people fight
+  bool fought_on = false;                             // so there must be ground
+  double cleared_below = 1000, cleared_aside = 0;     // nothing stands further down, so far to both sides
   std::string letters;                                // on the thing that is being painted
   double depth = 0;                                   // how much mist lies before what is being painted
   Colour wall = rgb(0xe6d8b8), wood = rgb(0x74503a);  // of a room

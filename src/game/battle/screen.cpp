@@ -21,6 +21,7 @@
 #include "game/media/places.h"
 #include "game/notices/notices.h"
 #include "game/people/people.h"
+#include "game/world/world.h"
 #include "names/fields.h"
 #include "runtime/program.h"
 #include "runtime/screens.h"
@@ -51,7 +52,7 @@ class BattleScreen : public Component {
 
   void dress_the_stage() {
     Node& ground = node().at("背景");
-    ground.show(0x56050000u + std::uint32_t(battle_record.number(F::背景)));
+    ground.show(battleground(int(battle_record.number(F::背景))));
     ground.frame(seen_in_battles);
     for (int place = 1; place <= places; ++place) {
       const std::uint32_t face = portrait_of(battle_->at(place));
