@@ -77,11 +77,18 @@ static Chunk chunk_of(const Samples& samples) {
   return chunk;
 }
 
+static Chunk recorded(std::uint32_t id) {
+  const auto file = media_file(id);
+  return Chunk(file ? Mix_LoadWAV(file->c_str()) : nullptr);
+}
+
 static Rehearsed rehearse() {
   Rehearsed ready{Orchestra::with(sound_font()), {}};
   if (ready.orchestra)
-    for (const Effect& effect : all_effects())
-      if (!media_file(effect.name)) ready.effects.emplace(effect.name, chunk_of(ready.orchestra->effect(effect)));
+    for (const Effect& effect : all_effects()) {
+      Chunk own = recorded(effect.name);
+      ready.effects.emplace(effect.name, own ? std::move(own) : chunk_of(ready.orchestra->effect(effect)));
+    }
   return ready;
 }
 
@@ -160,7 +167,7 @@ static Chunk shifted(const Mix_Chunk& chunk, int half_tones) {
 }
 
 static Chunk made(std::uint32_t id) {
-  if (const auto file = media_file(id)) return Chunk(Mix_LoadWAV(file->c_str()));
+  if (Chunk own = recorded(id)) return own;
   const Likeness like = sounds_like ? sounds_like(id) : Likeness{id, 0};
   const auto known = effects.find(like.effect);
   return known != effects.end() ? shifted(*known->second, like.shift) : nullptr;

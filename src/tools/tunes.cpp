@@ -42,8 +42,8 @@ static void tell_sound(const Samples& sound) {
     silence = *high - *low < 100 ? silence + 0.02 : 0;
     longest = std::max(longest, silence), peak = std::max({peak, int(*high), -int(*low)});
   }
-  std::printf("  %.0f s, %.1f LUFS, peak %.2f, longest silence %.2f s%s\n", double(sound.size()) / 2 / rate, loudness,
-              peak / 32768.0, longest, loudness < -25 || loudness > -21 ? "  LOUDNESS" : "");
+  std::printf("  %.0f s, %.1f LUFS, peak %.2f, longest silence %.2f s\n", double(sound.size()) / 2 / rate, loudness,
+              peak / 32768.0, longest);
 }
 
 static void tell_melody(const Tune& tune) {
