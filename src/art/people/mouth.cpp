@@ -6,6 +6,20 @@ namespace atelier::people {
 
 namespace {
 
+double half_width(const Looks& l, bool open) {
+  const double smiling = l.mood->smile > 0.5 ? 1.16 : 1, small = l.young() ? 0.85 : 1,
+               most = !open     ? 6
+                      : l.woman ? 3.9
+                                : 4.7;
+  return std::min(l.mouth->wide * smiling * small, most);
+}
+
+// How far it is open.
+double depth(const Looks& l) {
+  if (l.mood->lips == Lips::clenched) return 2.3;
+  return l.woman ? 3 : 3.2 + l.mood->smile * 0.8;
+}
+
 // In its own measure: across from its middle, and down from where the lips meet.
 struct Mouth {
   explicit Mouth(const Head& h) : head(h) {}
@@ -18,11 +32,7 @@ struct Mouth {
   const MouthShape& shape = *looks.mouth;
   const Mood& mood = *looks.mood;
   const bool open = mood.lips == Lips::laughing || mood.lips == Lips::clenched;
-  const double height = looks.face->length * 0.36 + (looks.youth() > 1 ? 6.2 : 6.6),
-               wide = std::min(shape.wide * (mood.smile > 0.5 ? 1.16 : 1) * (looks.young() ? 0.85 : 1), !open ? 6.0
-                                                                                                        : looks.woman
-                                                                                                            ? 3.9
-                                                                                                            : 4.7),
+  const double height = looks.face->length * 0.36 + (looks.youth() > 1 ? 6.2 : 6.6), wide = half_width(looks, open),
                bend = shape.bend + mood.smile * 1.25 - mood.fierce * 0.5 - mood.sad * 0.4;
   const bool painted = looks.woman || looks.has(Mark::blush);
 };
@@ -47,10 +57,7 @@ void teeth(Brush& b, const Mouth& m, double upper) {
 }
 
 void open_mouth(Brush& b, const Mouth& m) {
-  const double w = m.wide, upper = -m.bend * 0.3 - 0.5,
-               deep = m.mood.lips == Lips::clenched ? 2.3
-                      : m.looks.woman               ? 3.0
-                                                    : 3.2 + m.mood.smile * 0.8;
+  const double w = m.wide, upper = -m.bend * 0.3 - 0.5, deep = depth(m.looks);
   b.smooth({m.near_corner(), m.at(-w * 0.4, upper), m.at(w * 0.4, upper), m.far_corner(), m.at(w * 0.5, deep * 0.85),
             m.at(-w * 0.5, deep * 0.85)});
   b.within([&] {

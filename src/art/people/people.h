@@ -50,7 +50,7 @@ Stance stance(const Looks&, const Bearing&);
 void figure(Brush&, const Looks&, const Stance&, Facing = Facing::right);
 
 // How far the largest movement reaches from the feet of who looks to the right.
-inline constexpr int reach_left = 100, reach_right = 150, reach_up = 198, reach_down = 24;
+inline constexpr int reach_left = 100, reach_right = 154, reach_up = 198, reach_down = 24;
 
 // ---- Game and vermin: each in a square of 100, looking to the right, its feet at 92 ----
 

@@ -42,19 +42,19 @@ Stance striking(const Held& holds) {
   switch (holds.grip) {
     case Grip::pole:
     case Grip::crutches:
-      return lunging({52, -60}, {36, -62}, -0.1);
+      return lunging({54, -52}, {38, -54}, -0.1);
     case Grip::fists:
-      return lunging({70, -57}, {74, -78}, -0.04);
+      return lunging({70, -54}, {74, -73}, -0.04);
     case Grip::open:
-      return lunging({64, -60}, holds.hand == Hand::palm ? Point{72, -80} : Point{-24, -70}, -0.04);
+      return lunging({66, -55}, holds.hand == Hand::palm ? Point{74, -74} : Point{-24, -70}, -0.04);
     case Grip::whip:
-      return lunging({54, -84}, {-24, -76}, -0.2);
+      return lunging({60, -64}, {-24, -76}, -0.2);
     case Grip::lute:
       return {{2, -44}, -0.12, -0.05, {16, 0}, {-14, 0}, {26, -66}, {18, -54}, -0.3, 1.1};
     case Grip::bow:
       return {{-4, -45}, -0.14, 0, {-22, 0}, {20, 0}, {-18, -84}, {42, -86}, 0, 0.6};
     default:
-      return lunging({62, -66}, {-24, -76}, -0.04);
+      return lunging({64, -57}, {-24, -76}, -0.04);
   }
 }
 
