@@ -3,6 +3,7 @@
 #include "game/media/media.h"
 
 constexpr std::uint32_t arts = 0x4902;
+static_assert(sound::finger + std::uint32_t(ArtKind::阵法) == sound::array);
 
 void set_voices() {
   sounds_like = [](std::uint32_t id) -> Likeness {
