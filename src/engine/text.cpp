@@ -167,7 +167,7 @@ void Text::draw(Canvas& canvas, const Transform& transform, int characters, Colo
     }
   };
   const auto black = [](const Letter&) { return Colour{0, 0, 0}; };
-  const auto edge = [on_wood](const Letter& letter) { return edge_of(style_colour(letter.style, on_wood)); };
+  const auto edge = [&](const Letter& letter) { return edge_of(style_colour(letter.style, on_wood)).in(light); };
   const auto own = [&](const Letter& letter) { return style_colour(letter.style, on_wood).in(light); };
   if (look_.shadow > 0) draw_all(look_.shadow, look_.shadow, black, alpha * 2 / 3);
   if (look_.outline > 0)

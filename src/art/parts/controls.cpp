@@ -50,6 +50,21 @@ void clickable_words(Brush& b, const Box& box, const std::string& text, double l
   b.dash({box.x - half, y}, {box.x + half, y}, hovered ? 2.2 : 1.3, c, 0.7);
 }
 
+void die(Brush& b, const Box& box, int face, Is is) {
+  const double round = box.width / 6, apart = box.width / 4, pip = box.width / 12;
+  const bool lit = is == Is::hovered || is == Is::pressed;
+  shadow(b, box, round, 6);
+  shaded(b, box, round, rgb(0xfffaf0), rgb(0xdccfb2));
+  rim(b, box.grown(-1), round, lit ? red : brown, lit ? 3 : 1.4, lit ? 1 : 0.7);
+  const auto pips = [&](std::initializer_list<Point> places) {
+    for (Point at : places) b.dot(box.middle() + at * apart, pip, face == 1 ? red : ink_black);
+  };
+  if (face % 2 == 1) pips({{0, 0}});
+  if (face > 1) pips({{-1, 1}, {1, -1}});
+  if (face > 3) pips({{-1, -1}, {1, 1}});
+  if (face == 6) pips({{-1, 0}, {1, 0}});
+}
+
 void entry(Brush& b, const Box& box, bool written_in) {
   shaded(b, box, 5, rgb(0xfffaf0), rgb(0xf8f0de));
   rim(b, box.grown(-0.5), 5, written_in ? red : brown, written_in ? 1.8 : 0.9, written_in ? 1 : 0.6);

@@ -52,6 +52,7 @@ enum class To { right, down, left, up };
 void arrow(Brush&, const Box&, To, Is = Is::usual);
 void closing_seal(Brush&, const Box&, Is = Is::usual);
 void clickable_words(Brush&, const Box&, const std::string&, double letters = 15, Is = Is::usual);
+void die(Brush&, const Box&, int face, Is = Is::usual);
 void entry(Brush&, const Box&, bool written_in);  // where the player writes
 // What is left of something, 0 to 1, with its numbers if there is room.
 void bar(Brush&, const Box&, double part, Colour, const std::string& numbers = "");

@@ -28,6 +28,8 @@ static void save_here() {
 }
 
 SCENE("回答问题") {
+  constexpr int inn = 3;  // where the storyteller sits
+  photo(inn);
   summary_of(hero[存档位置].whole()).set(F::难度, 1);
   narrate(
       "    老朽沈砚秋，说了四十年书。壶里的茶从没满过，人家便叫我半壶先生。今日说的是你。"
@@ -42,6 +44,7 @@ SCENE("回答问题") {
   hero.set(当前地图, map::牛家村.record());
   save_here();
   list();
+  photo_off();
   call("序幕_开始");
 }
 

@@ -2,6 +2,8 @@
 #include <algorithm>
 #include <array>
 
+#include "engine/clock.h"
+#include "engine/widgets/button.h"
 #include "game/arts/arts.h"
 #include "game/hero/hero.h"
 #include "game/pools/pools.h"
@@ -30,6 +32,19 @@ class TraitsScreen : public Component {
     show();
   }
 
+  // The die rolls before one sees what it has brought.
+  void roll() {
+    rolls_since_ = game_clock.now;
+    for (const char* drawn : {"被动", "被动说明"})
+      node().at(drawn).tween("alpha", {{0, 0}, {rolling, 0}, {rolling + motion::quick, 255, motion::change}});
+  }
+  void update() override {
+    constexpr std::array faces{3, 6, 2, 5};
+    const double passed = game_clock.now - rolls_since_;
+    const int face = faces[std::size_t(std::clamp(int(passed / rolling * 3), 0, 3))];
+    node().at("重选").as<Button>().picture(0x56300100u + std::uint32_t(face));
+  }
+
   int count() const { return std::clamp(int(misc[F::被动个数].number_or(0)), 0, 4); }
 
   // A new hero has no arts and levels yet: his talent is told in plainer words.
@@ -51,7 +66,7 @@ class TraitsScreen : public Component {
   }
 
   void click(Node& target) override {
-    if (target.name == "重选" && --left_ > 0) return draw();
+    if (target.name == "重选" && --left_ > 0) return roll(), draw();
     if (target.name == "重选" || target.name == "接受") accept();
   }
   void accept() {
@@ -60,6 +75,8 @@ class TraitsScreen : public Component {
   }
 
   std::array<int, 4> drawn_{};
+  static constexpr double rolling = 300;
+  double rolls_since_ = -rolling;
   int left_ = 0;
 };
 const ComponentType<TraitsScreen> c_select_magic{"c_select_magic"};

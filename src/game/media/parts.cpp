@@ -186,6 +186,14 @@ const std::vector<Painted> registered = [] {
 
 }  // namespace
 
+// 0x56300101 to 0x56300106 are its faces.
+const Painted die(
+    0x563001, {84, 84},
+    [](Brush& brush, const Asked& asked) {
+      parts::die(brush, box_of(asked), int(asked.number() & 0xff), state(asked));
+    },
+    8);
+
 // Click to go on. It blinks.
 const Painted marker(0x3301, {16, 11}, {2, 450}, [](Brush& brush, const Asked& asked) {
   const double w = asked.width, h = asked.height;
