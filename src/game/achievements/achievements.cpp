@@ -1,5 +1,6 @@
 #include "game/achievements/achievements.h"
 
+#include "engine/numbers.h"
 #include "game/notices/notices.h"
 #include "names/fields.h"
 
@@ -42,5 +43,12 @@ void complete_when_all_done(Rec achievement, const std::string& notice, int firs
   for (std::size_t i = 0; i < needed; ++i)
     if (!is_done(entries[i])) return;
   achievement.set(F::完成, 1);
-  notice1(notice);
+  double points = 0;
+  for (const Value& entry : entries) points += entry.entry()[F::分数].number_or(0);
+  notice_with({.kind = "成就",
+               .picture = 0x56300061,
+               .beside = "点数 [05]+" + number_text(points),
+               .name = achievement[F::名称].text(),
+               .text = achievement[F::内容].text()},
+              notice);
 }

@@ -54,7 +54,17 @@ const Command<void(Rec, int, int, int, int, int), 2> produce_equip("produce_equi
     const int set = piece[F::套装].whole();
     piece.set(F::名称, set_prefix(set) + piece[F::名称].text());
     const std::string name = piece[F::名称].text();
-    notice1(set > 0 ? "得到【[07]" + name + "】" : "得到[07]【" + name + "】");
+    const std::string notice = set > 0 ? "得到【[07]" + name + "】" : "得到[07]【" + name + "】";
+    constexpr const char* worn[] = {"", "头戴", "手戴", "脚穿", "印记"};
+    if (set == 0) notice1(notice);
+    else
+      notice_with({.kind = "得宝",
+                   .picture = piece[F::图片].id(),
+                   .frame = piece[F::品质].whole(),
+                   .beside = worn[piece[F::类型].whole()],
+                   .name = name,
+                   .text = piece[F::描述].text()},
+                  notice);
     add_equip(piece, 1);
   }
 });

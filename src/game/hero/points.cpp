@@ -86,6 +86,12 @@ static void rise_a_level() {
   hero.add(累计修为点, points);
   hero.set(经验, 0);
   play_sound(sound::success);
+  celebrate({.kind = "升级",
+             .picture = hero[头像].id(),
+             .beside = hero[全名].text(),
+             .name = to_chinese(hero.number(等级)) + "级",
+             .text = "",
+             .points = points});
   trig_event("等级提升");
 }
 

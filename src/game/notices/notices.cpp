@@ -12,13 +12,20 @@
 #include "runtime/screens.h"
 
 // For the game a notice is a screen that goes very soon. What the player reads is the herald's.
-const Command<void(std::string)> notice1("notice1", [](std::string text) {
+static void note(const std::string& text) {
   Node& line = addUI("v_prompt1");
   line.at("提示").say(text);
   line.raise();
-  proclaim(text);
   trig_event("提示结束");
+}
+const Command<void(std::string)> notice1("notice1", [](std::string text) {
+  proclaim(text);
+  note(text);
 });
+void notice_with(const News& news, const std::string& text) {
+  celebrate(news);
+  note(text);
+}
 
 const Command<void(std::string)> notice("notice", [](std::string text) {
   Node& box = addUI("v_prompt");

@@ -1,10 +1,13 @@
 #pragma once
+#include "game/notices/herald.h"
 #include "runtime/command.h"
 
 // Short messages and small questions.
 
 // A line that goes away by itself. Nobody waits for it.
 extern const Command<void(std::string)> notice1;
+// The same, but the player sees the news in its place.
+void notice_with(const News&, const std::string& text);
 // A box that stays until the player closes it. The caller goes on all the same.
 extern const Command<void(std::string)> notice;
 
