@@ -12,19 +12,19 @@
 #include "runtime/screens.h"
 
 // For the game a notice is a screen that goes very soon. What the player reads is the herald's.
-static void note(const std::string& text) {
+static bool celebrated = false;  // the player has better to look at than this line
+const Command<void(std::string)> notice1("notice1", [](std::string text) {
   Node& line = addUI("v_prompt1");
   line.at("提示").say(text);
   line.raise();
+  if (!celebrated) proclaim(text);
   trig_event("提示结束");
-}
-const Command<void(std::string)> notice1("notice1", [](std::string text) {
-  proclaim(text);
-  note(text);
 });
 void notice_with(const News& news, const std::string& text) {
   celebrate(news);
-  note(text);
+  celebrated = true;
+  notice1(text);
+  celebrated = false;
 }
 
 const Command<void(std::string)> notice("notice", [](std::string text) {
