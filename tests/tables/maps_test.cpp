@@ -4,6 +4,7 @@
 #include "engine/pictures.h"
 #include "game/codes.h"
 #include "game/media/media.h"
+#include "game/media/places.h"
 #include "game/world/entrance.h"
 #include "game/world/stories.h"
 #include "names/fields.h"
@@ -111,6 +112,20 @@ TEST_F(Maps, WhoComesAndGoesStandsWhereTheCalendarLooks) {
 TEST_F(Maps, AnOwnStoryIsNotReplayedByARest) {
   for (const Rec map : table("o_citymap_system_map"))
     if (rec(map[F::关联事件])) { EXPECT_NE(map[F::显示休息], Value(1)) << code(map); }
+}
+
+// Whatever has none shows the first place there is, with a word in the log.
+TEST_F(Maps, EachPlaceHasItsOwnPicture) {
+  set_painter();
+  testing::internal::CaptureStderr();
+  for (const Rec map : table("o_citymap_system_map")) {
+    EXPECT_TRUE(code(map) == world_map || has_ground(map[F::地图背景].id())) << code(map);
+    for (const Rec place : places_of(map)) {
+      const std::uint32_t sign = sign_of(place, map), kind = sign >> 12;
+      if (kind == 0x56061 || kind == 0x56064) has_ground(0x56050000 | (sign & (kind == 0x56061 ? 0xffff : 0xfff)));
+    }
+  }
+  EXPECT_EQ(testing::internal::GetCapturedStderr(), "");
 }
 
 // A sign with its name below it.

@@ -1,4 +1,4 @@
-// 0x5605000a is place 10, 0x5615000a place 1010.
+// The last four digits are the number of the place.
 #include "game/media/places.h"
 
 #include "art/places/places.h"
@@ -6,9 +6,7 @@
 
 static ArtTable<atelier::places::Place> all_places("places.tsv", atelier::places::read_places);
 
-static const atelier::places::Place& place_of(std::uint32_t picture) {
-  return all_places[(picture & 0xffff) + (picture >> 16 == 0x5615 ? 1000 : 0)];
-}
+static const atelier::places::Place& place_of(std::uint32_t picture) { return all_places[picture & 0xffff]; }
 bool has_ground(std::uint32_t picture) { return atelier::places::has_ground(place_of(picture)); }
 
 void paint_place(atelier::Brush& brush, std::uint32_t picture, PlaceFrame frame, double width) {
