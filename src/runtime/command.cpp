@@ -48,6 +48,8 @@ void note_in_trace(const std::exception& error, const Frame& frame) {
   if (traced != &error || next_left != &frame) trace.clear();
   traced = &error;
   next_left = frame.caller;
+  constexpr std::size_t longest = 4000;  // of a story that calls itself without end
+  if (trace.size() > longest) return;
   trace += "  " + frame.command;
   frame.show(frame.arguments, trace);
   trace += "  " + std::string(frame.at.file) + ':' + std::to_string(frame.at.line) + '\n';

@@ -27,6 +27,8 @@ struct Frame {
   Frame* caller;
 };
 inline Frame* running_command = nullptr;
+// Where the stack of the running program is as good as used up.
+inline const char* deepest_call = nullptr;
 
 // Notes, while an error leaves this frame, what was called there; `trace_of` gives the whole way.
 void note_in_trace(const std::exception&, const Frame&);
@@ -133,6 +135,8 @@ class Command<R(A...), Needed> final
   Command(std::string name, Body body) : AnyCommand(std::move(name)), body_(body) {}
 
   R run(std::tuple<A...>&& arguments, Place at) const {
+    if (static_cast<const char*>(__builtin_frame_address(0)) < deepest_call) [[unlikely]]
+      throw std::runtime_error(name() + " calls itself without end");
     Frame frame{name(), show, &arguments, at, running_command};
     struct Running {
       explicit Running(Frame* f) { running_command = f; }

@@ -48,6 +48,8 @@ class Fiber {
   // Called on the fiber: back to whoever resumed it.
   void leave();
   bool done() const { return !job_; }
+  // Calls shall not reach below this: what remains is for telling of it.
+  const char* deepest_call() const { return static_cast<const char*>(bottom_) + size_ / 4; }
 
  private:
   // Exceptions being handled belong to the stack that handles them.

@@ -41,3 +41,8 @@ void log_row(Level level, std::string_view text) {
   last_row = now;
   if (++rows % rows_a_file == 0) out = std::ofstream(log_file(rows / rows_a_file));
 }
+
+void log_fault(const std::string& what) {
+  log_row(Level::error, what);
+  if (on_fault) on_fault(what);
+}

@@ -140,9 +140,11 @@ template <typename Run>
   if (on_switch) on_switch(program.name);
   Program* before = std::exchange(running, &program);
   std::swap(running_command, program.running_command);
+  const char* const room = std::exchange(deepest_call, program.fiber->deepest_call());
   program.waiting = false;
   ++program.wait;
   run();
+  deepest_call = room;
   std::swap(running_command, program.running_command);
   running = before;
   if (on_switch) on_switch(before ? before->name : "");
@@ -296,12 +298,19 @@ void guard(const std::function<void()>& story, const std::function<void()>& tidy
     story();
     return;
   } catch (const StoryEnded&) {
-  } catch (const std::exception& error) { report_error(error); }
+  } catch (const Removed&) { throw; } catch (const std::exception& error) {
+    report_error(error);
+  } catch (...) { report_error(std::runtime_error("something that is no error was thrown")); }
   if (tidy) tidy();
 }
 
 // A resident program stands behind one guard; what it serves, behind another.
 static bool runs_story(const Program& program) { return program.stories > (program.resident ? 1 : 0); }
+
+static bool another_story_runs() {
+  return std::any_of(programs.begin(), programs.end(),
+                     [](const auto& p) { return p.get() != running && p->outlives == 0 && runs_story(*p); });
+}
 
 void serve(const std::vector<Service>& services, const std::function<void()>& tidy) {
   this_program().resident = true;
@@ -309,7 +318,7 @@ void serve(const std::vector<Service>& services, const std::function<void()>& ti
   for (const Service& service : services) cases.push_back({static_cast<int>(cases.size()), service.event});
   for (;;) {
     const Service& asked = services[std::size_t(wait_case(cases))];
-    guard(asked.handle, tidy);
+    if (!asked.alone || !another_story_runs()) guard(asked.handle, tidy);
   }
 }
 
@@ -386,8 +395,21 @@ static bool deliver_next() {
   return true;
 }
 
+static void drop_what_is_due() {
+  starts.clear();
+  std::erase_if(programs, [](const auto& p) { return !p->fiber; });
+  wakes.clear();
+  delivered = raised = 0;
+}
+
 void run_programs() {
-  while (deliver_next()) {}
+  constexpr int most_a_frame = 100000;
+  for (int turns = 1; deliver_next(); ++turns) {
+    if (turns < most_a_frame) continue;
+    drop_what_is_due();
+    report_error(std::runtime_error("events or programs raise each other without end"));
+    break;
+  }
   std::vector<Timer> due;
   while (!timers.empty() && timers.back().due <= game_clock.now + Clock::tolerance) {
     due.push_back(timers.back());
@@ -406,11 +428,8 @@ void clear_programs() {
   for (const auto& program : programs) program->removed = some_end = true;
   unwind();
   // What was freed may have raised events and started programs.
-  starts.clear();
-  std::erase_if(programs, [](const auto& p) { return !p->fiber; });
+  drop_what_is_due();
   timers.clear();
-  wakes.clear();
   modal.clear();
-  delivered = raised = 0;
   idle_fibers.clear();
 }

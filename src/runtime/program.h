@@ -83,7 +83,7 @@ bool is_awaited(EventName);
 // Thrown by defeat, by the cleared game and by the way back to the title: the story is over, without a word.
 struct StoryEnded {};
 
-// Runs a handler. An error in it is logged with the calls that led to it and shown once; the caller goes on.
+// Runs a handler. Whatever it throws is logged with the calls that led to it and shown once; the caller goes on.
 // `tidy` then clears away what the story left on the screen.
 void guard(const std::function<void()>& story, const std::function<void()>& tidy = {});
 
@@ -92,6 +92,7 @@ void guard(const std::function<void()>& story, const std::function<void()>& tidy
 struct Service {
   EventName event;
   std::function<void()> handle;
+  bool alone = false;  // not heard either while a story runs elsewhere: two would talk at once
 };
 [[noreturn]] void serve(const std::vector<Service>&, const std::function<void()>& tidy = {});
 

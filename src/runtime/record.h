@@ -63,6 +63,8 @@ class Saved {
   void install(std::initializer_list<std::string_view> tables) const;
   // A field as this save has it, whatever is in force.
   Value read(Rec, Field) const;
+  // What was left out or mended, the first twenty of it.
+  const std::vector<std::string>& refused() const { return refused_; }
 
  private:
   struct Written {
@@ -72,6 +74,7 @@ class Saved {
   void sift();
   static void put(const Written&);
   std::vector<Written> records_;
+  std::vector<std::string> refused_;
 };
 
 // Forgets all that play has written: the records are as the tables give them.

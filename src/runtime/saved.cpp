@@ -231,7 +231,12 @@ void Saved::sift() {
     const std::size_t row = ((record.model.id & 0xffff) - 1) * table.fields.size();
     std::erase_if(record.fields, [&](auto& written) {
       const std::uint16_t column = table.column_of(written.first);
-      return !sieve.passes(table.kinds[column], written.second, table.data[row + column]);
+      const Value before = written.second;
+      const bool stands = sieve.passes(table.kinds[column], written.second, table.data[row + column]);
+      if ((!stands || written.second != before) && refused_.size() < 20)
+        refused_.push_back(table.name + ' ' + record.record.operator Value().shown() + ": " + written.first.name() +
+                           " was " + before.shown());
+      return !stands;
     });
   }
 }

@@ -175,6 +175,33 @@ TEST_F(Programs, AnErrorEndsItsStoryAndTellsTheWay) {
   EXPECT_EQ(shown.find("刀"), std::string::npos) << "what was caught on the way is no part of it";
 }
 
+// Each is told once and over, and the next event is answered.
+TEST_F(Programs, WhateverAStoryDoesWrongEndsItAlone) {
+  static const Command<void()> without_end{"test_without_end", [] {
+                                             Freed on_the_stack;
+                                             without_end();
+                                             order += "must not come here";
+                                           }};
+  const std::pair<const char*, std::function<void()>> stories[] = {
+      {"no error", [] { throw 1; }}, {"test_without_end calls itself", [] { without_end(); }}, {"raise each other", [] {
+                                                                                                  trig_event("go");
+                                                                                                }}};
+  for (const auto& [told, story] : stories) {
+    std::vector<std::string> shown;
+    show_error = [&](const std::string& message) { shown.push_back(message); };
+    run_program("resident", [story] { serve({{"go", story}, {"ask", [] { order += "answered"; }}}); });
+    frame();
+    trig_event("go");
+    frame();
+    trig_event("ask");
+    frame();
+    EXPECT_EQ(std::exchange(order, ""), "answered") << told;
+    ASSERT_EQ(shown.size(), 1) << told;
+    EXPECT_NE(shown[0].find(told), std::string::npos) << shown[0];
+    clear_programs();
+  }
+}
+
 TEST_F(Programs, EverySwitchIsTold) {
   on_switch = [](std::string_view program) { order += '[' + std::string(program) + ']'; };
   run_program("guest", [] {

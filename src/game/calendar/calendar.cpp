@@ -85,6 +85,7 @@ std::string date_text() {
 static double minute_now() { return double(game_clock.seconds / 60); }
 const Command<void()> write_min("write_min", [] { misc.set(F::time, minute_now()); });
 const Command<int()> read_diffmin("read_diffmin", [] {
+  constexpr int long_ago = 31;  // also when the clock was set back: nobody knows then
   const double stamp = misc[F::time].number_or(0);
-  return stamp == 0 ? 31 : int(minute_now() - stamp);
+  return stamp == 0 || stamp > minute_now() ? long_ago : int(minute_now() - stamp);
 });

@@ -7,6 +7,7 @@
 #include "game/dialogue/story.h"
 #include "game/equipment/equipment.h"
 #include "game/pools/pools.h"
+#include "game/saves/summary.h"
 #include "game/title/title.h"
 #include "names/fields.h"
 #include "runtime/random.h"
@@ -33,9 +34,21 @@ static void set_hardness(const Hardness& hardness) {
   if (hardness.difficulty == 5) misc.set(F::死亡次数, 0);
 }
 
+// Whoever lives there is written over with the first save.
+static bool may_take(int slot) {
+  const Summary held = summary_in(slot);
+  if (held.state == Summary::State::empty) return true;
+  const std::string who =
+      held.state == Summary::State::unusable ? held.trouble : place_and_level(held) + "，" + held.time;
+  return quiz_menu("此处已有存档：" + who + "。是否覆盖当前存档？", {"覆盖", "另选一处"}) == 1;
+}
+
 static void choose_slot() {
   hero.set(奖励比例, 25);
-  hero.set(存档位置, quiz_menu("十三：请选择默认的游戏存档", {"存档一", "存档二", "存档三"}));
+  int slot = 0;
+  do slot = quiz_menu("十三：请选择默认的游戏存档", {"存档一", "存档二", "存档三"});
+  while (!may_take(slot));
+  hero.set(存档位置, slot);
   current_summary().set(F::难度, 1);
 }
 

@@ -18,6 +18,8 @@ struct Compressor {
 
 std::string pack_snapshot() {
   const std::string records = pack_records();
+  const Saved loaded(records);
+  for (const std::string& what : loaded.refused()) log_fault("a load would change " + what);
   std::string packed(ZSTD_compressBound(records.size()), '\0');
   Compressor compressor;
   packed.resize(ZSTD_compress2(compressor.context, packed.data(), packed.size(), records.data(), records.size()));

@@ -120,17 +120,23 @@ const Command<void()> dark("dark", [] {
   wait_time(500);
 });
 
+static void show_own_map() {
+  地图系统_刷新地图(here().record());
+  mapon();
+}
+void leave_scene() {
+  const Node* map = getUI(map_screen);
+  const bool own = rec(misc[F::当前地图]) == here().record();
+  if (map && (!own || !map->visible) && !getUI("v_title")) show_own_map();
+}
+
 void clear_the_stage() {
   all_over();
   for (const char* left : {"v_dark", "v_photo", "v_photo0", "v_xunbao", "v_movie", "v_talk", "v_story", "v_load"})
     removeUI(left);
   shade_map(0, 0xffffff);
-  if (Node* title = getUI("v_title")) {
-    title->visible = true;
-  } else {
-    地图系统_刷新地图(here().record());  // a scene has no way out
-    mapon();
-  }
+  if (Node* title = getUI("v_title")) title->visible = true;
+  else show_own_map();
 }
 
 const Command<void()> lvup("lvup", [] {

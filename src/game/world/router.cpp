@@ -26,6 +26,7 @@ static void serve_story(const std::string& event) {
   if (!may_begin(event)) return;
   call(story_of(event));
   end_talk();
+  leave_scene();
 }
 
 // ---- Chores
@@ -98,10 +99,11 @@ static void go_fishing() {
 }
 
 const Command<void()> 地图系统_人物("地图系统_人物", [] {
-  std::vector<Service> services{{"地图抓蚯蚓", dig_worms},
-                                {"地图打猎", [] { do_chore("hunting"); }},
-                                {"地图砍柴", [] { do_chore("logging"); }},
-                                {"地图钓鱼", go_fishing}};
-  for (const char* event : stories) services.push_back({event, [event] { serve_story(event); }});
+  constexpr bool alone = true;
+  std::vector<Service> services{{"地图抓蚯蚓", dig_worms, alone},
+                                {"地图打猎", [] { do_chore("hunting"); }, alone},
+                                {"地图砍柴", [] { do_chore("logging"); }, alone},
+                                {"地图钓鱼", go_fishing, alone}};
+  for (const char* event : stories) services.push_back({event, [event] { serve_story(event); }, alone});
   serve(services, clear_the_stage);
 });

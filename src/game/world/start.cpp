@@ -95,6 +95,7 @@ const Command<void()> 地图系统_功能("地图系统_功能", [] {
 const Command<void()> 地图系统_提示("地图系统_提示", [] {
   serve({{"提示结束",
           [] {
+            const OutlivesStories no_story;
             wait_time(300);
             removeUI("v_prompt1");
           }},

@@ -14,6 +14,7 @@
 #include "engine/stage.h"
 #include "game/codes.h"
 #include "game/game.h"
+#include "runtime/log.h"
 #include "runtime/program.h"
 #include "runtime/random.h"
 #include "tools/drive/script.h"
@@ -32,7 +33,7 @@ class Driver {
   Driver(Script script, std::int64_t second, bool failed)
       : script_(std::move(script)), failed_(failed), jumped_(second - first_second) {
     game_clock.seconds = second;
-    show_error = [this](const std::string& message) { shown_error_ = message; };
+    show_error = on_fault = [this](const std::string& message) { shown_error_ = message; };
     on_event = [this](const std::string& name, const List& arguments) {
       if (const auto at = events_.find(name); at != events_.end()) at->second.emplace_back(arguments);
     };
