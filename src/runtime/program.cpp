@@ -24,6 +24,8 @@ struct Topic {
 };
 
 struct Program {
+  static inline int made = 0;
+  int number = ++made;
   std::string name;
   std::unique_ptr<Fiber> fiber;
   Frame* running_command = nullptr;
@@ -320,6 +322,12 @@ void serve(const std::vector<Service>& services, const std::function<void()>& ti
     const Service& asked = services[std::size_t(wait_case(cases))];
     if (!asked.alone || !another_story_runs()) guard(asked.handle, tidy);
   }
+}
+
+int program_number() { return running ? running->number : 0; }
+bool story_runs_in(int program) {
+  return std::any_of(programs.begin(), programs.end(),
+                     [=](const auto& p) { return p->number == program && runs_story(*p); });
 }
 
 void end_stories() {

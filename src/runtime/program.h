@@ -96,6 +96,10 @@ struct Service {
 };
 [[noreturn]] void serve(const std::vector<Service>&, const std::function<void()>& tidy = {});
 
+// The running program's number, to know it again; 0 outside of all programs. And whether a story runs in that one.
+int program_number();
+bool story_runs_in(int program);
+
 // Ends every story that waits somewhere, before the next event is delivered. A load does that.
 void end_stories();
 

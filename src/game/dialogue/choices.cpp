@@ -115,12 +115,14 @@ using Ask = const Command<int(std::string, Person, std::string, int, int, std::v
 Ask 对话系统_显示对话选择上("对话系统_显示对话选择上",
                             [](std::string name, Person who, std::string text, int place, int list,
                                std::vector<std::string> options, int labels, int shuffled) {
+                              take_the_word();
                               对话系统_显示对话上ui(name, who, text, place);
                               对话系统_显示选择上ui(list, options, labels, shuffled);
                               return answer("选择1结束", options.size());
                             });
 Ask 对话系统_显示对话选择下("对话系统_显示对话选择下", [](std::string name, Person who, std::string text, int place,
                                                           int list, std::vector<std::string> options, int labels, int) {
+  take_the_word();
   对话系统_显示对话大ui(name, who, text, place);
   对话系统_显示选择下ui(list, options, labels, 0);
   return answer("选择2结束", options.size());

@@ -25,5 +25,8 @@ extern const Command<void(std::string)> story_page;
 // shows itself above the speech box.
 bool somebody_speaks();
 
-// Takes all speeches and answers off the screen.
+// Each speech and question begins with this: while another story's stand, it waits until they are put away.
+void take_the_word();
+
+// Takes all speeches and answers off the screen, but those of another story.
 extern const Command<void()> all_over;

@@ -167,8 +167,17 @@ static void show_speech(int box, const std::string& name, Person who, const std:
   open_screen<Speech>(boxes[box].screen).say(name, who, text, code);
 }
 
+// The program whose story has the word.
+static int speaker = 0;
+static bool another_speaks() { return speaker != program_number() && story_runs_in(speaker); }
+void take_the_word() {
+  while (another_speaks()) wait_time(0);
+  speaker = program_number();
+}
+
 // Shows a speech and waits for its end.
 static void speak(int box, const std::string& name, Person who, const std::string& text, int code) {
+  take_the_word();
   show_speech(box, name, who, text, code);
   wait1(boxes[box].over);
   if (Node* shown = getUI(boxes[box].screen)) shown->visible = true;
@@ -220,6 +229,8 @@ const Command<void()> menu_over("menu_over", [] {
   remove_screens({"v_dialogue_system_select", "v_dialogue_system_select1"});
 });
 const Command<void()> all_over("all_over", [] {
+  if (another_speaks()) return;
+  speaker = 0;
   menu_over();
   talk_over();
 });

@@ -125,9 +125,9 @@ static void show_own_map() {
   mapon();
 }
 void leave_scene() {
+  if (getUI("v_title")) return;
   const Node* map = getUI(map_screen);
-  const bool own = rec(misc[F::当前地图]) == here().record();
-  if (map && (!own || !map->visible) && !getUI("v_title")) show_own_map();
+  if (!map || !map->visible || rec(misc[F::当前地图]) != here().record()) show_own_map();
 }
 
 void clear_the_stage() {

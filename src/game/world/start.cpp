@@ -59,14 +59,15 @@ static void back_to_title() {
 }
 
 const Command<void()> 地图系统_事件响应("地图系统_事件响应", [] {
+  constexpr bool alone = true;
   serve({{"休息", rest_a_while},
          {"战斗飘字", [] { calls("通用_战斗飘字"); }},
-         {"宴请", [] { 宴请(); }},
+         {"宴请", [] { 宴请(); }, alone},
          {"测试", [] {}},
-         {"馈赠", [] { 馈赠(); }},
-         {"治疗", [] { 治疗(); }},
-         {"切磋", [] { 切磋(); }},
-         {"离队", [] { 离队(); }},
+         {"馈赠", [] { 馈赠(); }, alone},
+         {"治疗", [] { 治疗(); }, alone},
+         {"切磋", [] { 切磋(); }, alone},
+         {"离队", [] { 离队(); }, alone},
          {"返回标题", back_to_title},
          {"木桩", [] { calls("call_wood"); }}},
         clear_the_stage);
