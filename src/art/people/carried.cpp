@@ -26,6 +26,12 @@ void gourd(Brush& b) {
   b.taper({{32, 66}, {38, 67}, {42, 73}}, 2.4, red);
 }
 
+// Of who tells fortunes.
+void banner(Brush& b) {
+  pole(b, {36, 100}, {36, 10}, 2.6, wood);
+  b.flat({{22, 16}, {47, 15}, {48, 52}, {35, 48}, {21, 53}}, rgb(0xf1e6c8), 1, 1.3);
+}
+
 void back_of_wheelchair(Brush& b) {
   for (double side : {-1, 1}) {
     pole(b, {side * 36, 62}, {side * 34, 130}, 5, wood);
@@ -55,10 +61,12 @@ void carried_behind(Brush& b, const Looks& l) {
   const double near_side = l.turn < 0 ? 1 : -1;
   b.placed({}, {near_side, 1}, [&] {
     if (l.has(Mark::eagle)) b.placed({34, 6}, 0.66, [&] { condor_head(b); });
+    if (l.has(Mark::banner)) banner(b);
     if (l.has(Mark::gourd)) gourd(b);
     if (l.has(Mark::wheelchair)) back_of_wheelchair(b);
     if (l.holds->over_shoulder) l.holds->over_shoulder(b, l);
   });
+  if (l.has(Mark::banner)) b.write("卦", {near_side * 35, 32}, 19, ink);  // to be read from either side
 }
 
 void carried_before(Brush& b, const Looks& l) {
@@ -123,8 +131,8 @@ void carried_spear(Brush& b, const Looks&) {
 }
 
 void carried_axe(Brush& b, const Looks&) {
-  pole(b, {28, 100}, {39, 40}, 3.8, wood);
-  b.flat({{37, 52}, {50, 54}, {52, 34}, {40, 38}}, steel, 1, 1.3);
+  pole(b, {26, 100}, {34, 36}, 3.8, wood);
+  b.flat({{32, 50}, {44, 54}, {47, 33}, {34, 36}}, steel, 1, 1.3);
 }
 
 void carried_club(Brush& b, const Looks&) {

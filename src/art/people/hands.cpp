@@ -1,4 +1,6 @@
 // A hand before the chest, and what it holds when it doesn't fight.
+#include <tuple>
+
 #include "art/people/figure.h"
 #include "art/people/hair.h"
 
@@ -76,14 +78,107 @@ void at_chin(Brush& b, const Looks& l) {
   b.placed({15, 87}, 1.3, -2.3, [&] { open_hand(b, {}, 0, l.skin, {2, 0.2, 0.1}); });
 }
 
+void drumstick(Brush& b, const Looks& l) {
+  b.cord({{19, 94}, {23, 82}}, 3, porcelain, 1.2);
+  b.shape({{21, 85}, {15, 76}, {18, 64}, {28, 61}, {35, 68}, {33, 78}, {26, 84}}, rgb(0xb5642c), 1.4, 2);
+  b.flat({{30, 61}, {36, 62}, {37, 70}, {31, 69}, {28, 65}}, rgb(0xf0d2a0), 1, 1.1);  // a bite is missing
+  b.shine({{20, 72}, {22, 67}, {25, 65}}, 1.8, 0.6);
+  closed_hand(b, l, {18, 97});
+}
+
+void pinwheel(Brush& b, const Looks& l) {
+  const Point hub{25, 66};
+  b.tape({{19, 101}, hub}, 2.2, bamboo_handle, 1);
+  for (int i = 0; i < 4; ++i)
+    b.turned(i * pi / 2 + 0.3, hub, [&] {
+      b.flat({hub, hub + Point{1, -13}, hub + Point{10, -12}, hub + Point{7, -4}},
+             i % 2 ? rgb(0xd8432f) : rgb(0xf0c75a), 1, 1.1);
+    });
+  b.spot(hub, 1.8, 1.8, porcelain, 1, 0.9);
+  closed_hand(b, l, {19, 96});
+}
+
+void dice(Brush& b, const Looks& l) {
+  sleeve(b, l, {21, 96});
+  b.placed({20, 92}, 1.3, -pi / 2, [&] { open_hand(b, {}, 0, l.skin); });
+  for (const auto& [at, turn, pips] : {std::tuple{Point{16, 74}, -0.3, 1}, std::tuple{Point{28, 69}, 0.4, 2}})
+    b.placed(at, 1, turn, [&] {
+      b.box({}, 9.6, 9.6, porcelain, 2, 1.3, 1.4);
+      for (int i = 0; i < pips; ++i)
+        b.dot({(i - (pips - 1) / 2.0) * 4, (i - (pips - 1) / 2.0) * 4}, 1.4, rgb(0xc2362c));
+    });
+}
+
+// Of the game of black and white, between two fingers.
+void stone(Brush& b, const Looks& l) {
+  sleeve(b, l, {20, 95});
+  b.placed({19, 90}, 1.3, -1.4, [&] { open_hand(b, {}, 0, l.skin, {2, 0, 0.3}); });
+  b.spot({21, 73}, 4.8, 4.4, brightness(l.robe) < 0.3 ? porcelain : rgb(0x2b2a30), 1, 1.3);
+  b.shine({{18.6, 72}, {20.4, 70.4}}, 1.2, 0.7);
+}
+
+void steamed_bun(Brush& b, const Looks& l) {
+  for (double i = 0; i < 3; ++i) b.wash({17 + i * 5, 66 - i * 5}, 5, 6, white, 0.55);
+  b.shape({{10, 88}, {11, 80}, {18, 74}, {26, 75}, {32, 81}, {32, 88}, {21, 91}}, porcelain, 1.4, 2);
+  for (double x : {16, 21, 26}) b.curve({{21, 75}, {x, 78}, {x - 0.4, 81}}, 0.9, rgb(0xb8a888), 0.9);
+  closed_hand(b, l, {21, 96});
+}
+
+void fish(Brush& b, const Looks& l) {
+  b.line({{20, 94}, {23, 60}}, 1, ink, 0.8);
+  b.placed({23, 72}, 1, 1.3, [&] {
+    b.flat({{10, 0}, {18, -6}, {17, 0}, {18, 6}}, rgb(0x6f8fa0), 1, 1.2);
+    b.shape({{-13, 0}, {-6, -6}, {4, -5.4}, {12, 0}, {4, 5.4}, {-6, 6}}, rgb(0x9fb8c2), 1.4, 1.8);
+    b.dot({-8.6, -1.4}, 1.2, ink);
+    for (double x : {-2, 2, 6}) b.curve({{x, -3}, {x + 1.6, 0}, {x, 3}}, 0.8, ink, 0.6);
+  });
+  closed_hand(b, l, {20, 97});
+}
+
+void herb(Brush& b, const Looks& l) {
+  b.curve({{19, 104}, {20, 88}, {24, 66}}, 2, stem, 1);
+  for (double i = 0; i < 4; ++i)
+    for (double side : {-1, 1}) {
+      const Point root{20 + i * 1.1, 87 - i * 6};
+      tuft(b, root, root + Point{side * 6, -4}, root + Point{side * (11 - i), -8}, 5.4, i > 2 ? rgb(0x9fb85c) : stem);
+    }
+  closed_hand(b, l, {19, 96});
+}
+
+// The face of somebody else, to be put on.
+void false_face(Brush& b, const Looks& l) {
+  b.placed({26, 75}, 1, 0.14, [&] {
+    b.shape({{-11, -12}, {0, -16}, {11, -12}, {12, 0}, {6, 13}, {0, 16}, {-6, 13}, {-12, 0}}, rgb(0xe3b58c), 1.4, 2);
+    for (double side : {-1, 1}) {
+      b.spot({side * 5, -3}, 3.2, 1.9, l.robe, 1, 1);
+      b.taper({{side * 1.6, -6.4}, {side * 5, -9}, {side * 10, -5.6}}, 3, rgb(0xd8d2c4));
+      b.curve({{side * 2.6, 4}, {side * 5, 7}, {side * 4.6, 10}}, 0.8, ink, 0.5);
+    }
+    b.curve({{-4, 8.4}, {0, 10}, {4, 8.4}}, 1.3, ink, 1);
+  });
+  closed_hand(b, l, {21, 97});
+}
+
 }  // namespace
 
 void held_in_hand(Brush& b, const Looks& l) {
   constexpr struct {
     Mark mark;
     void (*paint)(Brush&, const Looks&);
-  } all[] = {{Mark::book, book},         {Mark::round_fan, round_fan}, {Mark::cup, cup},
-             {Mark::camellia, camellia}, {Mark::bird, bird},           {Mark::thinking, at_chin}};
+  } all[] = {{Mark::book, book},
+             {Mark::round_fan, round_fan},
+             {Mark::cup, cup},
+             {Mark::camellia, camellia},
+             {Mark::bird, bird},
+             {Mark::thinking, at_chin},
+             {Mark::drumstick, drumstick},
+             {Mark::pinwheel, pinwheel},
+             {Mark::dice, dice},
+             {Mark::stone, stone},
+             {Mark::steamed_bun, steamed_bun},
+             {Mark::fish, fish},
+             {Mark::herb, herb},
+             {Mark::false_face, false_face}};
   for (const auto& [mark, paint] : all)
     if (l.has(mark)) paint(b, l);
 }

@@ -84,14 +84,15 @@ const Skin skins[] = {{"fair", rgb(0xf7e0cb)},
 
 constexpr struct {
   std::string_view word;
-} mark_words[] = {{"scar"},    {"veil"},       {"patch"},      {"mask"},       {"iron_mask"}, {"blind"},
-                  {"one_arm"}, {"hump"},       {"wheelchair"}, {"mole"},       {"freckles"},  {"beads"},
-                  {"gourd"},   {"flower"},     {"feather"},    {"band"},       {"burnt"},     {"tattoo"},
-                  {"paint"},   {"earrings"},   {"bandage"},    {"white_lock"}, {"half_mask"}, {"scars"},
-                  {"poison"},  {"dark_eyes"},  {"armed"},      {"silver"},     {"pearls"},    {"pipe"},
-                  {"snake"},   {"tiger_skin"}, {"red_nose"},   {"teeth"},      {"hook"},      {"blush"},
-                  {"book"},    {"round_fan"},  {"cup"},        {"camellia"},   {"bird"},      {"thinking"},
-                  {"eagle"},   {"blossoms"},   {"leaves"},     {"clouds"}};
+} mark_words[] = {
+    {"scar"},       {"veil"},        {"patch"},     {"mask"},       {"iron_mask"}, {"blind"},     {"one_arm"},
+    {"hump"},       {"wheelchair"},  {"mole"},      {"freckles"},   {"beads"},     {"gourd"},     {"flower"},
+    {"feather"},    {"band"},        {"burnt"},     {"tattoo"},     {"paint"},     {"earrings"},  {"bandage"},
+    {"white_lock"}, {"half_mask"},   {"scars"},     {"poison"},     {"dark_eyes"}, {"armed"},     {"silver"},
+    {"pearls"},     {"pipe"},        {"snake"},     {"tiger_skin"}, {"red_nose"},  {"teeth"},     {"hook"},
+    {"blush"},      {"book"},        {"round_fan"}, {"cup"},        {"camellia"},  {"bird"},      {"thinking"},
+    {"eagle"},      {"blossoms"},    {"leaves"},    {"clouds"},     {"drumstick"}, {"pinwheel"},  {"dice"},
+    {"stone"},      {"steamed_bun"}, {"fish"},      {"banner"},     {"herb"},      {"false_face"}};
 static_assert(std::size(mark_words) == std::size_t(Mark::count));
 
 struct Shade {

@@ -116,6 +116,15 @@ enum class Mark {
   blossoms,
   leaves,
   clouds,
+  drumstick,
+  pinwheel,
+  dice,
+  stone,
+  steamed_bun,
+  fish,
+  banner,
+  herb,
+  false_face,
   count
 };
 
