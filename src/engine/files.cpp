@@ -1,6 +1,7 @@
 #include "engine/files.h"
 
 #include <fcntl.h>
+#include <sys/file.h>
 #include <unistd.h>
 
 #include <cerrno>
@@ -24,6 +25,13 @@ static fs::path find_writable_folder() {
 const fs::path& writable_folder() {
   static const fs::path folder = find_writable_folder();
   return folder;
+}
+
+bool claim_writable_folder() {
+  std::error_code ignored;
+  fs::create_directories(writable_folder(), ignored);
+  const int file = ::open((writable_folder() / "lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
+  return file < 0 || ::flock(file, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;  // stays open
 }
 
 static fs::path find_data_folder() {

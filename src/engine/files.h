@@ -9,6 +9,9 @@
 // Where saves, logs and settings lie: $MOSHANG_DATA, or the folder for a user's data.
 const std::filesystem::path& writable_folder();
 
+// Keeps other games away from it until this one ends. False when there is one already.
+bool claim_writable_folder();
+
 // The folder of tables, layouts and fonts: beside the program, or in the source tree that it was built in.
 const std::filesystem::path& data_folder();
 

@@ -7,6 +7,7 @@
 #include <cstdlib>
 #include <sstream>
 #include <stdexcept>
+#include <string_view>
 #include <utility>
 
 #include "engine/files.h"
@@ -40,29 +41,45 @@ Window::Size Window::first_size() {
   return {int(view_width * scale), int(view_height * scale), false};
 }
 
+static const Window* shown = nullptr;
+
+// When the display goes away, its library ends the program from within a frame. What the player did is on the disk by
+// then; to take the game apart there would only fail.
+void Window::end_without_display() {
+  if (!shown) return;
+  shown->remember_size();
+  std::_Exit(0);
+}
+
 Window::Window(const std::string& title) {
   if (!has_display()) throw std::runtime_error("There is no display: the game needs a desktop to open its window on.");
-  SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
   if (SDL_Init(SDL_INIT_VIDEO) != 0)
     throw std::runtime_error("The window can't be opened: " + std::string(SDL_GetError()));
+  // The canvas is ready to be shown. A graphics card would take it over no faster, and its driver needs more memory
+  // than the game.
+  if (SDL_GetCurrentVideoDriver() == std::string_view("x11")) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
   size_ = first_size();
   window_ = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size_.width, size_.height,
                              SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-  renderer_ = window_ ? SDL_CreateRenderer(window_, -1, SDL_RENDERER_PRESENTVSYNC) : nullptr;
-  if (window_ && !renderer_) renderer_ = SDL_CreateRenderer(window_, -1, SDL_RENDERER_SOFTWARE);
-  if (!renderer_) throw std::runtime_error("The window can't be opened: " + std::string(SDL_GetError()));
+  if (!window_ || !SDL_GetWindowSurface(window_))
+    throw std::runtime_error("The window can't be opened: " + std::string(SDL_GetError()));
   fill_screen(size_.full);
   SDL_StopTextInput();
+  shown = this;
+  std::atexit(end_without_display);
 }
 
 Window::~Window() {
+  remember_size();
+  SDL_DestroyWindow(window_);
+  SDL_Quit();
+  shown = nullptr;
+}
+
+void Window::remember_size() const {
   std::ostringstream size;
   size << size_.width << ' ' << size_.height << ' ' << size_.full << '\n';
   write_file(size_file(), size.str());
-  SDL_DestroyTexture(texture_);
-  SDL_DestroyRenderer(renderer_);
-  SDL_DestroyWindow(window_);
-  SDL_Quit();
 }
 
 void Window::fill_screen(bool full) {
@@ -154,7 +171,7 @@ std::vector<Input> Window::input() {
 // For another scale all pictures are painted anew: not before the hand that pulls at the window's edge rests.
 double Window::scale() {
   int width = 0, height = 0;
-  SDL_GetRendererOutputSize(renderer_, &width, &height);
+  SDL_GetWindowSizeInPixels(window_, &width, &height);
   const double fitting = std::clamp(room_in(width, height), 1.0, largest_scale);
   if (std::exchange(fitting_, fitting) != fitting) resized_ = SDL_GetTicks();
   if (scale_ == 0 || SDL_GetTicks() - resized_ > 200) scale_ = fitting;
@@ -162,20 +179,23 @@ double Window::scale() {
 }
 
 void Window::show(const Canvas& canvas) {
-  int width = 0, height = 0;
-  if (texture_) SDL_QueryTexture(texture_, nullptr, nullptr, &width, &height);
-  if (width != canvas.width() || height != canvas.height()) {
-    if (texture_) SDL_DestroyTexture(texture_);
-    texture_ = SDL_CreateTexture(renderer_, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STREAMING, canvas.width(),
-                                 canvas.height());
-  }
-  SDL_UpdateTexture(texture_, nullptr, canvas.pixels(), canvas.width() * 4);
-  SDL_GetRendererOutputSize(renderer_, &width, &height);
-  const double room = room_in(width, height);
+  SDL_Surface* window = SDL_GetWindowSurface(window_);
+  if (!window) return;
+  const double room = room_in(window->w, window->h);
   const int across = int(std::lround(view_width * room)), down = int(std::lround(view_height * room));
-  const SDL_Rect place{(width - across) / 2, (height - down) / 2, across, down};
-  SDL_SetRenderDrawColor(renderer_, 0, 0, 0, 255);
-  SDL_RenderClear(renderer_);
-  SDL_RenderCopy(renderer_, texture_, nullptr, &place);
-  SDL_RenderPresent(renderer_);
+  SDL_Rect place{(window->w - across) / 2, (window->h - down) / 2, across, down};
+  const int right = place.x + across, below = place.y + down;
+  const SDL_Rect around[] = {{0, 0, place.x, window->h},
+                             {right, 0, window->w - right, window->h},
+                             {0, 0, window->w, place.y},
+                             {0, below, window->w, window->h - below}};
+  SDL_FillRects(window, around, int(std::size(around)), 0);
+  SDL_Surface* picture =
+      SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint32_t*>(canvas.pixels()), canvas.width(), canvas.height(),
+                                         32, canvas.width() * 4, SDL_PIXELFORMAT_RGB888);
+  const bool fits = canvas.width() == across && canvas.height() == down;
+  if (fits || SDL_SoftStretchLinear(picture, nullptr, window, &place) != 0)
+    SDL_BlitScaled(picture, nullptr, window, &place);
+  SDL_FreeSurface(picture);
+  SDL_UpdateWindowSurface(window_);
 }

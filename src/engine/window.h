@@ -24,7 +24,6 @@ class Window {
   void write_in(const Node* field);
   // The scale of a canvas that it shows pixel by pixel.
   double scale();
-  // Waits for the screen's next picture.
   void show(const Canvas&);
 
  private:
@@ -33,11 +32,11 @@ class Window {
     bool full = false;
   };
   static Size first_size();
+  void remember_size() const;
+  static void end_without_display();
   void fill_screen(bool);
 
   struct SDL_Window* window_;
-  struct SDL_Renderer* renderer_;
-  struct SDL_Texture* texture_ = nullptr;
   bool open_ = true;
   Size size_;
   std::optional<Node::Sides> field_;

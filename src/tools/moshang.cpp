@@ -1,16 +1,17 @@
 // The game in a window.
 #include <algorithm>
 #include <chrono>
-#include <cmath>
 #include <ctime>
 #include <iostream>
-#include <utility>
+#include <thread>
 
 #include "engine/clock.h"
+#include "engine/files.h"
 #include "engine/sound.h"
 #include "engine/stage.h"
 #include "engine/window.h"
 #include "game/game.h"
+#include "game/media/media.h"
 #include "game/notices/notices.h"
 #include "game/title/title.h"
 #include "runtime/log.h"
@@ -20,35 +21,52 @@ static void tell_player(const std::string&) {
   notice("这段故事出了差错，只好到此为止。[br]其中缘由记在存档目录的 log/game.csv 里。");
 }
 
-static void play() {
+static void step(Game& game) {
+  game_clock.step();
+  game.step();
+}
+
+static void play(Window& window) {
   show_error = tell_player;
-  Window window("墨上江湖");
   game_clock.seconds = std::time(nullptr);
   Game game;
   if (const std::string missing = open_sound(); !missing.empty()) log_row(Level::info, missing);
   game.start();
-  // Sixty steps a second, however often the screen shows one. After a long pause the game goes on from where it was.
-  constexpr long most_at_once = 5;
-  auto last = std::chrono::steady_clock::now();
-  double behind = 0;
-  while (window.open() && !wants_to_leave) {
-    const auto now = std::chrono::steady_clock::now();
-    behind += std::chrono::duration<double, std::milli>(now - std::exchange(last, now)).count();
+  using Time = std::chrono::steady_clock;
+  constexpr auto sixtieth = std::chrono::duration_cast<Time::duration>(std::chrono::duration<double>(1.0 / 60));
+  for (auto next = Time::now(); window.open() && !wants_to_leave; std::this_thread::sleep_until(next)) {
     game_clock.seconds = std::time(nullptr);
     window.write_in(stage.focus());
     for (const Input& input : window.input()) game.take(input);
-    const long due = std::lround(behind / Clock::step_time);
-    behind -= double(due) * Clock::step_time;
-    for (long i = 0; i < std::min(due, most_at_once); ++i) {
-      game_clock.step();
-      game.step();
-    }
+    // After a long pause the game goes on from where it was.
+    const auto now = Time::now();
+    for (next = std::max(next, now - 5 * sixtieth); next <= now; next += sixtieth) step(game);
     window.show(game.draw(window.scale()));
   }
   close_sound();
 }
 
-int main() try { play(); } catch (const std::exception& wrong) {
+static void point_to_the_other_game(Window& window) {
+  set_painter();
+  stage.lie_on(0x56050054);
+  const auto words = std::make_shared<Node>(Node::Kind::text, "words");
+  words->look = {.size = 24, .align = TextLook::Align::centre};
+  words->say("江湖已在另一扇窗里开着。点一下，关上这扇。");
+  stage.add(words);
+  for (bool clicked = false; window.open() && !clicked; std::this_thread::sleep_for(std::chrono::milliseconds(30))) {
+    for (const Input& input : window.input()) clicked |= input.kind == Input::Kind::release;
+    Canvas canvas(window.scale());
+    stage.draw(canvas);
+    window.show(canvas);
+  }
+  stage.clear();
+}
+
+int main() try {
+  Window window("墨上江湖");
+  if (claim_writable_folder()) play(window);
+  else point_to_the_other_game(window);
+} catch (const std::exception& wrong) {
   std::cerr << wrong.what() << '\n';
   return 1;
 }
