@@ -238,13 +238,24 @@ static Transform from_corner(const Transform& here, double left, double top, dou
   return here * Transform{sx, 0, 0, -sy, left, top};
 }
 
+Asked Node::pictured() const {
+  const bool is_written_in = stage.focus() == this;
+  return {image_, width(), height(), is_written_in ? 1 : frame_};
+}
+
+void Node::expect(std::uint32_t image, int frame) const { paint_ahead({image, width(), height(), frame}); }
+
+void Node::list_pictures(std::vector<Asked>& all) const {
+  if (!visible || alpha == 0) return;
+  if (image_ != 0) all.push_back(pictured());
+  for (const auto& node : children_) node->list_pictures(all);
+}
+
 void Node::draw_picture(Canvas& canvas, const Transform& here, Colour light, int strength) const {
   const Sides in = sides();
   const double w = in.right - in.left, h = in.top - in.bottom, around = picture_margin(image_);
-  const int state = stage.focus() == this ? 1 : frame_;  // the field that is being written in
   // A node that grows stretches its picture; it isn't painted anew in each size.
-  const PicturePtr shown =
-      panel ? panel_picture(image_, w, h, canvas.scale()) : picture(image_, w, h, canvas.scale(), state);
+  const PicturePtr shown = panel ? panel_picture(pictured(), canvas.scale()) : picture(pictured(), canvas.scale());
   if (!shown) return;
   Transform t = from_corner(here, in.left - around, in.top + around, (w + 2 * around) / shown->width,
                             (h + 2 * around) / shown->height);

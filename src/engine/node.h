@@ -11,6 +11,8 @@
 #include "engine/motion.h"
 #include "engine/text.h"
 
+struct Asked;  // for a picture
+
 // What anybody may change of a node, and what its clones begin with.
 struct Looks {
   bool visible = true;
@@ -71,6 +73,8 @@ class Node : public Looks, public std::enable_shared_from_this<Node> {
   std::uint32_t image() const { return image_; }
   // A frame list plays at once. A picture without a size takes its own.
   void show(std::uint32_t image);
+  // Begins to paint what it will show next, so that it is there at once.
+  void expect(std::uint32_t image, int frame = 0) const;
   // Which frame of a picture that doesn't play by itself; a painted button has one for each state.
   void frame(int frame) { frame_ = frame; }
   int frame() const { return frame_; }
@@ -129,7 +133,8 @@ class Node : public Looks, public std::enable_shared_from_this<Node> {
 
   // ---- For the stage
   Transform to_stage() const;
-  bool holds(double x, double y) const;  // a place on the stage
+  bool holds(double x, double y) const;           // a place on the stage
+  void list_pictures(std::vector<Asked>&) const;  // all that it will draw
   void draw(Canvas&, const Transform&, Colour light, int alpha) const;
   void step(double now);
   // Tells components of changed bounds, the innermost first. True if there were any.
@@ -145,6 +150,7 @@ class Node : public Looks, public std::enable_shared_from_this<Node> {
   };
   friend class Stage;
   Transform to_parent() const;
+  Asked pictured() const;
   void draw_picture(Canvas&, const Transform&, Colour light, int alpha) const;
   void draw_painted(Canvas&, const Transform&, Colour light, int alpha) const;
   void draw_text(Canvas&, const Transform&, Colour light, int alpha) const;

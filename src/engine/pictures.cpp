@@ -5,10 +5,14 @@
 
 #include <algorithm>
 #include <array>
+#include <atomic>
+#include <chrono>
 #include <cmath>
 #include <cstdio>
+#include <functional>
 #include <future>
 #include <map>
+#include <thread>
 #include <tuple>
 #include <unordered_map>
 #include <utility>
@@ -115,18 +119,27 @@ static PicturePtr load(const std::string& file) {
 
 using Key = std::tuple<std::uint32_t, int, int, int>;  // number, width and height in pixels, frame
 
-// Made once, until there are too many: then those go that nobody has asked for since the last time there were.
+struct Kept {
+  PicturePtr picture;  // none: there is no such file
+  unsigned seen;       // in which frame
+};
+static std::map<Key, Kept> all;
+static std::size_t pixels = 0;
+static unsigned this_frame = 0;
+
+static bool is_kept(const Key& key) { return all.contains(key); }
+
+static PicturePtr keep(const Key& key, PicturePtr picture) {
+  if (picture) pixels += picture->pixels.size();
+  return all.insert_or_assign(key, Kept{picture, this_frame}).first->second.picture;
+}
+
 template <typename Make>
 static PicturePtr kept(const Key& key, Make make) {
-  constexpr std::size_t most = 40'000'000;  // pixels, 160 MB
-  static std::map<Key, PicturePtr> recent, older;
-  static std::size_t pixels = 0;
-  if (const auto at = recent.find(key); at != recent.end()) return at->second;
-  const auto at = older.find(key);
-  const PicturePtr picture = at != older.end() ? at->second : make();
-  if (pixels > most) older = std::exchange(recent, {}), pixels = 0;
-  if (picture) pixels += picture->pixels.size();
-  return recent[key] = picture;
+  const auto at = all.find(key);
+  if (at == all.end()) return keep(key, make());
+  at->second.seen = this_frame;
+  return at->second.picture;
 }
 
 static PicturePtr file_of(std::uint32_t id) {
@@ -163,46 +176,94 @@ PictureSize picture_size(std::uint32_t id) {
 double picture_margin(std::uint32_t id) { return painter.margin && !file_of(id) ? painter.margin(id) : 0; }
 
 static PictureSize in_pixels(double width, double height, double scale) {
-  if (width > 4096 || height > 4096) return {};
+  if (width <= 0 || height <= 0 || width > 4096 || height > 4096) return {};
   return {int(std::lround(width * scale)), int(std::lround(height * scale))};
 }
 
-static PicturePtr paint(std::uint32_t id, PictureSize size, double width, double height, int frame) {
-  auto painted = std::make_shared<Picture>(size.width, size.height);
-  painter.paint(*painted, id, width, height, frame);
-  painted->note_opacity();
-  return painted;
+// ---- Painting
+
+static Key key_of(const Asked& asked, double scale) {
+  const double around = asked.width > 0 && asked.height > 0 ? 2 * picture_margin(asked.id) : 0;
+  const auto [width, height] = in_pixels(asked.width + around, asked.height + around, scale);
+  return {asked.id, width, height, asked.frame};
+}
+static PictureSize size_in(const Key& key) { return {std::get<1>(key), std::get<2>(key)}; }
+
+struct Painting {
+  Key key;
+  std::function<void(Picture&)> paint;
+  PicturePtr picture = {};
+  PicturePtr done() const {
+    const auto made = std::make_shared<Picture>(size_in(key).width, size_in(key).height);
+    paint(*made);
+    made->note_opacity();
+    return made;
+  }
+};
+
+// Those that are painted ahead. It is made after the painter, so at the end it waits for them while he is still there.
+static std::map<Key, std::future<PicturePtr>>& coming() {
+  static std::map<Key, std::future<PicturePtr>> all_coming;
+  return all_coming;
 }
 
-static std::map<Key, std::future<PicturePtr>> coming;
-
-void paint_ahead(std::uint32_t id, double width, double height, double scale) {
-  const double around = 2 * picture_margin(id);
-  const PictureSize size = in_pixels(width + around, height + around, scale);
-  if (file_of(id) || !painter.paint) return;
-  auto& soon = coming[{id, size.width, size.height, 0}];
-  if (!soon.valid()) soon = std::async(std::launch::async, paint, id, size, width, height, 0);
+static bool must_be_painted(const Key& key) {
+  return size_in(key).width > 0 && size_in(key).height > 0 && !is_kept(key) && !coming().contains(key) &&
+         !file_of(std::get<0>(key)) && painter.paint;
 }
 
-PicturePtr picture(std::uint32_t id, double width, double height, double scale, int frame) {
-  if (width <= 0 || height <= 0) return nullptr;
-  const double around = 2 * picture_margin(id);
-  const PictureSize size = in_pixels(width + around, height + around, scale);
-  if (size.width <= 0 || size.height <= 0) return nullptr;
-  return kept({id, size.width, size.height, frame}, [&]() -> PicturePtr {
-    if (const PicturePtr file = file_of(id)) return scaled(file, size);
-    if (!painter.paint) return nullptr;
-    if (auto soon = coming.extract({id, size.width, size.height, frame})) return soon.mapped().get();
-    return paint(id, size, width, height, frame);
+static double last_scale = 0;
+
+void paint_ahead(const Asked& asked) {
+  constexpr std::size_t at_once = 3;
+  const Key key = key_of(asked, last_scale);
+  if (last_scale == 0 || coming().size() >= at_once || !must_be_painted(key)) return;
+  coming()[key] = std::async(std::launch::async, [painting = Painting{key, painter.paint(asked)}] {  //
+    return painting.done();
   });
 }
 
-PicturePtr panel_picture(std::uint32_t id, double width, double height, double scale) {
-  const auto [across, down] = in_pixels(width, height, scale);
-  const PicturePtr file = file_of(id), whole = file ? picture(id, file->width, file->height, scale) : nullptr;
+void paint_together(const std::vector<Asked>& wanted, double scale) {
+  std::vector<Painting> paintings;
+  for (const Asked& asked : wanted)
+    if (const Key key = key_of(asked, scale);
+        must_be_painted(key) && std::ranges::find(paintings, key, &Painting::key) == paintings.end())
+      paintings.push_back({key, painter.paint(asked)});
+  // The largest first, so that all hands end together.
+  std::ranges::sort(paintings, std::greater(),
+                    [](const Painting& p) { return size_in(p.key).width * size_in(p.key).height; });
+  std::atomic<std::size_t> next = 0;
+  const auto work = [&] {
+    for (std::size_t i; (i = next++) < paintings.size();) paintings[i].picture = paintings[i].done();
+  };
+  {
+    std::vector<std::future<void>> hands;
+    while (hands.size() + 1 < std::min<std::size_t>(paintings.size(), std::thread::hardware_concurrency()))
+      hands.push_back(std::async(std::launch::async, work));
+    work();
+  }
+  for (Painting& painting : paintings) keep(painting.key, std::move(painting.picture));
+}
+
+PicturePtr picture(const Asked& asked, double scale) {
+  last_scale = scale;
+  const Key key = key_of(asked, scale);
+  if (size_in(key).width <= 0 || size_in(key).height <= 0) return nullptr;
+  return kept(key, [&]() -> PicturePtr {
+    if (const PicturePtr file = file_of(asked.id)) return scaled(file, size_in(key));
+    if (!painter.paint) return nullptr;
+    if (auto soon = coming().extract(key)) return soon.mapped().get();
+    return Painting{key, painter.paint(asked)}.done();
+  });
+}
+
+PicturePtr panel_picture(const Asked& asked, double scale) {
+  const auto [across, down] = in_pixels(asked.width, asked.height, scale);
+  const PicturePtr file = file_of(asked.id),
+                   whole = file ? picture({asked.id, double(file->width), double(file->height)}, scale) : nullptr;
   if (!whole || across <= 0 || down <= 0 || across > 2 * whole->width || down > 2 * whole->height)
-    return picture(id, width, height, scale);
-  return kept({id, across, down, -1}, [&] {
+    return picture(asked, scale);
+  return kept({asked.id, across, down, -1}, [&, across = across, down = down] {
     auto panel = std::make_shared<Picture>(across, down);
     for (int y = 0; y < down; ++y)
       for (int x = 0; x < across; ++x) {
@@ -213,6 +274,33 @@ PicturePtr panel_picture(std::uint32_t id, double width, double height, double s
     panel->note_opacity();
     return panel;
   });
+}
+
+// ---- Forgetting
+
+static bool is_done(const std::future<PicturePtr>& soon) {
+  return soon.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+}
+
+void forget_pictures() {
+  constexpr std::size_t most = 16'000'000;  // pixels, 64 MB
+  for (auto at = coming().begin(); at != coming().end();) {
+    if (is_done(at->second)) keep(at->first, at->second.get()), at = coming().erase(at);
+    else ++at;
+  }
+  if (pixels > most) {
+    std::vector<std::map<Key, Kept>::iterator> by_age;
+    for (auto at = all.begin(); at != all.end(); ++at)
+      if (at->second.picture) by_age.push_back(at);
+    const auto seen = [](const auto& at) { return at->second.seen; };
+    std::ranges::sort(by_age, {}, seen);
+    for (const auto& at : by_age) {
+      if (pixels <= most || seen(at) == this_frame) break;
+      pixels -= at->second.picture->pixels.size();
+      all.erase(at);
+    }
+  }
+  ++this_frame;
 }
 
 FrameList frame_list(std::uint32_t id) { return painter.frames ? painter.frames(id) : FrameList{}; }

@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 #include <string>
+#include <vector>
 
 #include "engine/canvas.h"
 
@@ -15,16 +16,28 @@ PictureSize picture_size(std::uint32_t id);
 // How far its shadow and its frame reach beyond it, on all sides. A file has none.
 double picture_margin(std::uint32_t id);
 
-// So large in layout units and its margin, with all the pixels that it has on a canvas of that scale. A frame list
-// gives its frames one after another.
-PicturePtr picture(std::uint32_t id, double width, double height, double scale, int frame = 0);
+// So large in layout units, its margin apart. A frame list has its frames one after another, a button its states.
+struct Asked {
+  std::uint32_t id;
+  double width, height;
+  int frame = 0;
+  unsigned number() const { return id & 0xffff; }
+};
 
-// Begins to paint it in a thread of its own, for whoever knows what is shown next. `picture` waits for what isn't
-// ready.
-void paint_ahead(std::uint32_t id, double width, double height, double scale);
+// With all the pixels that it has on a canvas of that scale. It is painted now if nobody did so before.
+PicturePtr picture(const Asked&, double scale);
 
 // The same for a panel: each quarter shows that corner of the file, unstretched.
-PicturePtr panel_picture(std::uint32_t id, double width, double height, double scale);
+PicturePtr panel_picture(const Asked&, double scale);
+
+// Paints what isn't there yet, on all processors at once: a new screen needs many.
+void paint_together(const std::vector<Asked>&, double scale);
+
+// Begins to paint it for a canvas of the last scale, for whoever knows what is shown next. Doesn't wait.
+void paint_ahead(const Asked&);
+
+// After each frame: as long as all take too much memory, those go that nobody has seen for the longest time.
+void forget_pictures();
 
 constexpr bool is_frame_list(std::uint32_t id) { return id >> 28 == 3; }
 struct FrameList {
@@ -40,8 +53,8 @@ std::string media_path(std::uint32_t id);
 struct Painter {
   std::function<PictureSize(std::uint32_t id)> size;
   std::function<double(std::uint32_t id)> margin;
-  // Onto that picture, as if it were so large within its margin.
-  std::function<void(Picture&, std::uint32_t id, double width, double height, int frame)> paint;
+  // Looks up what is to be seen, and gives what paints it: onto that picture, in any thread.
+  std::function<std::function<void(Picture&)>(const Asked&)> paint;
   std::function<FrameList(std::uint32_t id)> frames;
 };
 inline Painter painter;

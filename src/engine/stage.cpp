@@ -5,6 +5,7 @@
 
 #include "engine/clock.h"
 #include "engine/layout.h"
+#include "engine/pictures.h"
 
 Stage stage;
 
@@ -137,6 +138,10 @@ void Stage::step() {
 }
 
 void Stage::draw(Canvas& canvas) const {
+  std::vector<Asked> pictures;
+  for (const auto& layer : {root_, above_}) layer->list_pictures(pictures);
+  paint_together(pictures, canvas.scale());
   canvas.clear();
   for (const auto& layer : {root_, above_}) layer->draw(canvas, canvas.from_stage(), {}, 255);
+  forget_pictures();
 }

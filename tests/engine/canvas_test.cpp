@@ -48,12 +48,13 @@ TEST(Canvas, EveryScreenLooksTheSameInEverySize) {
   }
 }
 
-TEST(Pictures, GoWhenNobodyShowsThemAnyMore) {
-  painter.paint = [](Picture&, std::uint32_t, double, double, int) {};
-  const std::weak_ptr<const Picture> left = picture(1, 853, 480, 3), shown = picture(2, 853, 480, 3);
+TEST(Pictures, GoWhenNobodyHasSeenThemForLong) {
+  painter.paint = [](const Asked&) { return [](Picture&) {}; };
+  const std::weak_ptr<const Picture> left = picture({1, 853, 480}, 3), shown = picture({2, 853, 480}, 3);
   for (std::uint32_t next = 3; next < 50; ++next) {
-    picture(next, 853, 480, 3);
-    picture(2, 853, 480, 3);
+    picture({next, 853, 480}, 3);
+    picture({2, 853, 480}, 3);
+    forget_pictures();
   }
   EXPECT_TRUE(left.expired());
   EXPECT_FALSE(shown.expired());

@@ -14,8 +14,9 @@ TEST_F(Figures, NobodyIsCutOff) {
   constexpr double scale = 0.3;
   for (const Rec who : table("o_role"))
     for (const Bearing& does : {at_rest, gathered, lunge, struck, beaten}) {
-      const auto seen = picture(figure_of(std::uint32_t(who.number(F::头像))), figure_size.width, figure_size.height,
-                                scale, figure_frame(does, Facing::left));
+      const auto seen = picture({figure_of(std::uint32_t(who.number(F::头像))), double(figure_size.width),
+                                 double(figure_size.height), figure_frame(does, Facing::left)},
+                                scale);
       const auto shows = [&](int x, int y) { return seen->pixels[std::size_t(y * seen->width + x)] != 0; };
       bool at_edge = false;
       for (int x = 0; x < seen->width; ++x) at_edge |= shows(x, 0) || shows(x, seen->height - 1);

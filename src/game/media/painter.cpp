@@ -1,6 +1,7 @@
 // Default pictures: what a number looks like until an artist puts a file into media/.
 #include <fontconfig/fontconfig.h>
 
+#include <mutex>
 #include <set>
 #include <stdexcept>
 #include <unordered_map>
@@ -16,8 +17,12 @@ static std::unordered_map<std::uint32_t, const Painted*>& by_digits() {
 }
 
 Painted::Painted(std::uint32_t digits, PictureSize size, Paint paint, double around)
-    : Painted(digits, size, {}, paint) {
+    : Painted(digits, size, FrameList(), paint) {
   margin = around;
+}
+Painted::Painted(std::uint32_t digits, PictureSize size, Frame looked_up, Paint paint)
+    : Painted(digits, size, FrameList(), paint) {
+  frame = looked_up;
 }
 Painted::Painted(std::uint32_t digits, PictureSize size, FrameList frames, Paint paint)
     : size(size), paint(paint), frames(frames) {
@@ -38,6 +43,8 @@ AnyArtTable::AnyArtTable(const char* name) : name_(name) { art_tables().push_bac
 std::string AnyArtTable::file() const { return data_folder() / "art" / name_; }
 void AnyArtTable::note_missing(unsigned number) const {
   static std::set<std::pair<const AnyArtTable*, unsigned>> told;
+  static std::mutex one_by_one;
+  const std::scoped_lock lock(one_by_one);
   if (told.emplace(this, number).second)
     log_row(Level::error, std::string(name_) + " has no row " + std::to_string(number));
 }
@@ -66,12 +73,16 @@ void set_painter() {
   painter.size = [](std::uint32_t id) { return painted_as(id).size; };
   painter.margin = [](std::uint32_t id) { return painted_as(id).margin; };
   painter.frames = [](std::uint32_t id) { return painted_as(id).frames; };
-  painter.paint = [](Picture& picture, std::uint32_t id, double width, double height, int frame) {
-    atelier::Paper paper(picture.width, picture.height, picture.pixels.data());
-    const double around = painted_as(id).margin;
-    cairo_scale(paper.cr, picture.width / (width + 2 * around), picture.height / (height + 2 * around));
-    cairo_translate(paper.cr, around, around);
-    atelier::Brush brush(paper.cr, id);
-    painted_as(id).paint(brush, {id, width, height, frame});
+  painter.paint = [](Asked asked) {
+    const Painted& painted = painted_as(asked.id);
+    if (painted.frame) asked.frame = painted.frame(asked);
+    return [asked, &painted](Picture& picture) {
+      atelier::Paper paper(picture.width, picture.height, picture.pixels.data());
+      const double around = painted.margin;
+      cairo_scale(paper.cr, picture.width / (asked.width + 2 * around), picture.height / (asked.height + 2 * around));
+      cairo_translate(paper.cr, around, around);
+      atelier::Brush brush(paper.cr, asked.id);
+      painted.paint(brush, asked);
+    };
   };
 }

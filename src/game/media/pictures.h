@@ -6,25 +6,21 @@
 #include "art/brush.h"
 #include "engine/pictures.h"
 
-// What is asked for, so large in layout units. The states of a button are frames of its picture.
-struct Asked {
-  std::uint32_t id;
-  double width, height;
-  int frame;
-  unsigned number() const { return id & 0xffff; }
-};
-
 // A picture, or all whose numbers begin with these digits; the longest that fit are taken.
 //   const Painted pond(0x5610000f, {640, 480}, [](atelier::Brush& b, const Asked& asked) { ... });
 struct Painted {
+  // Painters work in any thread, so they read no records. What they need of them is looked up before, as the frame.
   using Paint = void (*)(atelier::Brush&, const Asked&);
+  using Frame = int (*)(const Asked&);
   // Its shadow and its frame may reach so far beyond it.
   Painted(std::uint32_t digits, PictureSize, Paint, double margin = 0);
+  Painted(std::uint32_t digits, PictureSize, Frame, Paint);
   Painted(std::uint32_t digits, PictureSize, FrameList, Paint);
   PictureSize size;
   Paint paint;
   FrameList frames;
   double margin = 0;
+  Frame frame = nullptr;
 };
 
 // A table of data/art. All are read at the game's start, which a misspelt word stops there.

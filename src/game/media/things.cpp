@@ -17,13 +17,14 @@ constexpr char item[] = "item", equip[] = "equip";
 static ArtTable<things::Thing> all_items("things.tsv", of<item>), all_equipment("things.tsv", of<equip>);
 static ArtTable<things::Art> all_arts("arts.tsv", things::read_arts);
 
-static int grade(std::uint32_t table, const Asked& asked) {
+template <std::uint32_t table>
+static int grade(const Asked& asked) {
   return int(Rec{table | asked.number()}[F::品级].number_or(0));
 }
 
-const Painted items(0x560e, {60, 60}, [](atelier::Brush& brush, const Asked& asked) {
+const Painted items(0x560e, {60, 60}, grade<0x100b0000>, [](atelier::Brush& brush, const Asked& asked) {
   cairo_scale(brush.cr, asked.width / 100, asked.width / 100);
-  things::paint(brush, all_items[asked.number()], grade(0x100b0000, asked));
+  things::paint(brush, all_items[asked.number()], asked.frame);
 });
 
 // A piece's quality is its own: frame n of its picture is quality n.
@@ -32,7 +33,7 @@ const Painted equipment(0x560f, {60, 60}, [](atelier::Brush& brush, const Asked&
   things::paint(brush, all_equipment[asked.number()], asked.frame + 1);
 });
 
-const Painted arts(0x560c, {60, 60}, [](atelier::Brush& brush, const Asked& asked) {
+const Painted arts(0x560c, {60, 60}, grade<0x10050000>, [](atelier::Brush& brush, const Asked& asked) {
   cairo_scale(brush.cr, asked.width / 100, asked.width / 100);
-  things::paint(brush, all_arts[asked.number()], grade(0x10050000, asked));
+  things::paint(brush, all_arts[asked.number()], asked.frame);
 });
