@@ -243,7 +243,9 @@ Asked Node::pictured() const {
   return {image_, width(), height(), is_written_in ? 1 : frame_};
 }
 
-void Node::expect(std::uint32_t image, int frame) const { paint_ahead({image, width(), height(), frame}); }
+void Node::expect(std::uint32_t image, int frame) const {
+  if (image != 0) paint_ahead({image, width(), height(), frame});
+}
 
 void Node::list_pictures(std::vector<Asked>& all) const {
   if (!visible || alpha == 0) return;

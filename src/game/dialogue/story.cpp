@@ -26,6 +26,7 @@ void end_talk(Place at) { all_over(at); }
 void scene(const std::string& name, int background, int music, Place at) { 地图_进入地图(name, background, music, at); }
 void back_to_map(Place at) { turn_map(at); }
 void back_to_map(Map map, Place at) {
+  expect_map(map.record());
   dark(at);
   goto_map(map, at);
 }

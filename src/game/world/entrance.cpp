@@ -63,7 +63,10 @@ class Entrance : public Component {
   // People don't stand in the way of a talk.
   void update() override { node().visible = !somebody_speaks(); }
 
-  void roll_over(Node&) override { node().at("闪名框").frame(Button::hover); }
+  void roll_over(Node&) override {
+    node().at("闪名框").frame(Button::hover);
+    if (const Rec map = rec(place_[F::关联地图])) expect_map(map);
+  }
   void roll_out(Node&) override { node().at("闪名框").frame(Button::normal); }
 
   void click(Node&) override {

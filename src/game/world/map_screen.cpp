@@ -37,13 +37,17 @@ constexpr Control controls[] = {{"主菜单/菜单/1", "v_nature", nullptr},
                                 {"树林/打猎", nullptr, "地图打猎"},
                                 {"树林/抓蚯蚓", nullptr, "地图抓蚯蚓"}};
 
+static std::uint32_t scene_picture(int background, int kind) {
+  return (kind == 1 ? 0x56150000u : 0x56050000u) + std::uint32_t(background);
+}
+
 class MapScreen : public Component {
  public:
   void show_map(Rec map) {
     constexpr Rec bamboo{0x10060033}, woods{0x10060014};
     const auto flag = [&](Field field) { return map[field] == 1; };
     const std::string& name = map[F::名称].text();
-    node().at("背景").show(map[F::地图背景].id());
+    show_place(map[F::地图背景].id());
     node().at("标题").say(name);
     node().at("地图/名称").say(name);
     node().at("主菜单").visible = flag(F::显示主菜单);
@@ -58,13 +62,19 @@ class MapScreen : public Component {
   }
 
   void show_scene(const std::string& name, int background, int kind) {
-    node().at("背景").show((kind == 1 ? 0x56150000u : 0x56050000u) + std::uint32_t(background));
+    show_place(scene_picture(background, kind));
     node().at("地图/名称").say(name);
     node().at("城市").clear();
     for (const char* part : {"休息", "木桩", "主菜单"}) node().at(part).visible = false;
   }
 
  private:
+  // Somebody may begin to speak soon.
+  void show_place(std::uint32_t picture) {
+    node().at("背景").show(picture);
+    node().at("背景").expect(picture, seen_in_talks);
+  }
+
   void build_entrances(Rec map) {
     Node& layer = node().at("城市");
     layer.clear();
@@ -158,6 +168,12 @@ class MapScreen : public Component {
   bool quiet_ = false;
 };
 const ComponentType<MapScreen> c_citymap_system_map{"c_citymap_system_map"};
+
+static void expect(std::uint32_t picture) {
+  if (Node* screen = getUI(screen_name)) screen->at("背景").expect(picture);
+}
+void expect_map(Rec map) { expect(map[F::地图背景].id()); }
+void expect_scene(int background, int kind) { expect(scene_picture(background, kind)); }
 
 const Command<void(Rec)> 地图系统_进入地图UI("地图系统_进入地图UI", [](Rec map) {
   if (!map) return;

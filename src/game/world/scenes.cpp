@@ -66,6 +66,7 @@ const Command<void(std::string, int, int, int), 3> 地图_进入地图("地图_�
                                                                                      int music, int kind) {
   if (!getUI("v_citymap_system_map")) return;
   announce(scene_map);
+  expect_scene(background, kind);
   dark();
   地图_进入地图UI(name, background, kind);
   mapon();

@@ -18,6 +18,10 @@ extern const Command<void(std::string, int, int, int), 3> 地图_进入地图;
 // Brings the entrances of the world up to date and raises what the day, the hero's sect and the place bring.
 extern const Command<void()> 地图事件_逻辑处理;
 
+// Whoever knows the next one tells it while the old one is still there, so that it is painted in time.
+void expect_map(Rec);
+void expect_scene(int background, int kind);
+
 // ---- Staging
 
 // Moves the hero: what is due there happens, its music plays. Doesn't wait, so clicks may do it.
