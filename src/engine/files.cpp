@@ -68,6 +68,7 @@ static bool write_all(int file, std::string_view bytes) {
 static std::error_code write_new(const fs::path& path, std::string_view bytes) {
   std::error_code wrong;
   fs::create_directories(path.parent_path(), wrong);
+  if (wrong) return wrong;
   const int file = ::open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
   if (file < 0) return last_error();
   wrong = write_all(file, bytes) ? std::error_code() : last_error();

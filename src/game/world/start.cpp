@@ -1,4 +1,5 @@
 // How the game begins, and the programs that serve the map for as long as it runs.
+#include "engine/files.h"
 #include "engine/sound.h"
 #include "game/arts/arts.h"
 #include "game/calendar/calendar.h"
@@ -110,12 +111,15 @@ const Command<void()> 初始化("初始化", [] {
   goto_map(map::大地图);
   for (Field counter : {F::木桩, F::密令年数, F::切磋次数, F::重生, F::code}) misc.set(counter, 0);
   misc.set(F::密令, "");
-  if (!通用_存档(0)) notice("无法写入存档目录，游戏进度将无法保存");
+  const bool remembers = 通用_存档(0);
   for (const char* program : {"地图系统_初始化地图系统", "地图系统_事件响应", "地图系统_小游戏", "地图系统_人物",
                               "地图系统_聚贤庄任务", "地图系统_功能", "地图系统_提示"})
     start_program(program);
   mapoff();
   call_title(true);
+  if (remembers) return;
+  wait_time(0);  // the title and its welcome would cover it
+  notice("存档目录写不进去，这一趟江湖留不下来：[br]" + writable_folder().string());
 });
 
 const Command<void()> init("init", [] { 初始化(); });
