@@ -119,7 +119,7 @@ const Command<void()> 初始化("初始化", [] {
   call_title(true);
   if (remembers) return;
   wait_time(0);  // the title and its welcome would cover it
-  notice("存档目录写不进去，这一趟江湖留不下来：[br]" + writable_folder().string());
+  notice("存不了档，这里写不进去：[br]" + writable_folder().string());
 });
 
 const Command<void()> init("init", [] { 初始化(); });
