@@ -72,10 +72,9 @@ void carried_behind(Brush& b, const Looks& l) {
 void carried_before(Brush& b, const Looks& l) {
   const double far_side = l.turn < 0 ? -1 : 1;
   b.placed({}, {far_side, 1}, [&] {
-    if (l.holds->before_chest) l.holds->before_chest(b);
+    if (!held_in_hand(b, l) && l.holds->before_chest) l.holds->before_chest(b);
     if (l.has(Mark::pipe)) pipe(b);
     if (l.has(Mark::snake)) snake(b);
-    held_in_hand(b, l);
   });
 }
 

@@ -1,4 +1,5 @@
 // A hand before the chest, and what it holds when it doesn't fight.
+#include <algorithm>
 #include <tuple>
 
 #include "art/people/figure.h"
@@ -161,7 +162,7 @@ void false_face(Brush& b, const Looks& l) {
 
 }  // namespace
 
-void held_in_hand(Brush& b, const Looks& l) {
+bool held_in_hand(Brush& b, const Looks& l) {
   constexpr struct {
     Mark mark;
     void (*paint)(Brush&, const Looks&);
@@ -179,8 +180,10 @@ void held_in_hand(Brush& b, const Looks& l) {
              {Mark::fish, fish},
              {Mark::herb, herb},
              {Mark::false_face, false_face}};
-  for (const auto& [mark, paint] : all)
-    if (l.has(mark)) paint(b, l);
+  const auto held = std::ranges::find_if(all, [&](const auto& thing) { return l.has(thing.mark); });
+  if (held == std::end(all)) return false;
+  held->paint(b, l);
+  return true;
 }
 
 }  // namespace atelier::people

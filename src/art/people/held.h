@@ -31,7 +31,7 @@ PaintInHand sword, blade, heavy_sword, spear, staff, bamboo, crutch, broom, hoe,
 
 void carried_behind(Brush&, const Looks&);
 void carried_before(Brush&, const Looks&);
-void held_in_hand(Brush&, const Looks&);  // hands.cpp
+bool held_in_hand(Brush&, const Looks&);  // hands.cpp; false if he has nothing
 
 // carried.cpp
 using PaintOverShoulder = void(Brush&, const Looks&);
