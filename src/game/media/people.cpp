@@ -39,8 +39,27 @@ static void framed(atelier::Brush& brush, const Asked& asked, auto frame) {
                   [&] { atelier::people::portrait(inside, for_a_moment(asked), 100 * h / w); });
   });
 }
+
+// Only the face, in a thin rim.
+static void small_face(atelier::Brush& brush, const Asked& asked) {
+  constexpr atelier::Colour rims[] = {atelier::rgb(0x3f78b0), atelier::cinnabar, atelier::gold};
+  const double w = asked.width, h = asked.height, size = w / 56;
+  brush.pane({w / 2, h / 2}, w, h, w / 6);
+  brush.within([&] {
+    brush.placed({w / 2 - 50 * size, h / 2 - 50 * size}, size,
+                 [&] { atelier::people::portrait(brush, looks_of(asked.id)); });
+  });
+  brush.outline(w / 12, rims[asked.frame % int(std::size(rims))]);
+}
+
 const Painted portraits(
-    0x5608, {100, 100}, [](atelier::Brush& brush, const Asked& asked) { framed(brush, asked, parts::portrait); }, 5);
+    0x5608, {100, 100},
+    [](atelier::Brush& brush, const Asked& asked) {
+      constexpr double too_small_for_a_frame = 30;
+      if (asked.width < too_small_for_a_frame) small_face(brush, asked);
+      else framed(brush, asked, parts::portrait);
+    },
+    5);
 const Painted medals(
     0x56063, {56, 56},
     [](atelier::Brush& brush, const Asked& asked) {
