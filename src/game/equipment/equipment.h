@@ -13,6 +13,9 @@ inline constexpr Rec storehouse{0x10190001};
 inline constexpr Field worn_slots[] = {F::头戴, F::手戴, F::脚穿, F::印记};
 constexpr Field slot_of_type(int type) { return worn_slots[std::clamp(type, 1, 4) - 1]; }
 
+// Which frame of its picture shows it: that of its quality, and for a piece of a set the best.
+int frame_of(Rec piece);
+
 // Room for so many more pieces. Ask before anything is paid, marked or drawn; without room it says so.
 bool room_for(int pieces);
 

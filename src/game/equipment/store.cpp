@@ -10,6 +10,8 @@
 #include "names/fields.h"
 #include "runtime/random.h"
 
+int frame_of(Rec piece) { return piece.number(F::套装) > 0 ? 5 : piece[F::品质].whole(); }
+
 constexpr std::size_t most_entries = 181;
 
 bool room_for(int pieces) {
@@ -60,7 +62,7 @@ const Command<void(Rec, int, int, int, int, int), 2> produce_equip("produce_equi
     else
       notice_with({.kind = "得宝",
                    .picture = piece[F::图片].id(),
-                   .frame = piece[F::品质].whole(),
+                   .frame = frame_of(piece),
                    .beside = worn[piece[F::类型].whole()],
                    .name = name,
                    .text = piece[F::描述].text()},

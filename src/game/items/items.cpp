@@ -10,6 +10,13 @@
 #include "names/fields.h"
 #include "runtime/random.h"
 
+ItemKind item_kind(Rec item) { return ItemKind(item[F::类别].whole()); }
+std::string_view kind_name(ItemKind kind) {
+  constexpr std::string_view names[] = {"",   "武器", "暗器", "内衬", "外衣", "秘籍", "食物",
+                                        "酒", "茶",   "药物", "杂物", "毒物", "食材", "材料"};
+  return names[int(kind)];
+}
+
 constexpr int most = 999;
 
 const Command<int(Item)> get_item("get_item", [](Item item) { return int(item.record()[F::数量].number_or(0)); });

@@ -4,6 +4,10 @@
 
 // What the hero carries: the item's own record counts it.
 
+enum class ItemKind { 武器 = 1, 暗器, 内衬, 外衣, 秘籍, 食物, 酒, 茶, 药物, 杂物, 毒物, 食材, 材料 };
+ItemKind item_kind(Rec item);
+std::string_view kind_name(ItemKind);
+
 extern const Command<int(Item)> get_item;
 extern const Command<void(Item, int)> set_item;
 // Up to 999 of each; says what was gained or lost. What runs out leaves its hotkey.
