@@ -19,7 +19,8 @@ constexpr Deed all_deeds[] = {
     {"stands", Stance{{0, -49}, 0, 0, {8, 0}, {-8, 0}, {15, -54}, {-14, -56}, 1.3, 0.1}},
     {"talks", Stance{{0, -49}, 0.04, 0, {9, 0}, {-9, 0}, {38, -76}, {-12, -58}, -0.5, 0.2}, "nothing"},
     {"steps in", Stance{{4, -46}, 0.1, 0, {24, 0}, {-18, 0}, {46, -84}, {-36, -80}, -0.5, 0.6}, "nothing"},
-    {"cowers", Stance{{-6, -38}, -0.2, 0.3, {8, 0}, {-16, 0}, {24, -78}, {20, -86}, -0.5, 0}, "nothing", "scared"},
+    {"cowers", Stance{{-6, -38}, -0.2, 0.3, {8, 0}, {-16, 0}, {24, -78}, {20, -86}, -0.5, 0}, "nothing", "scared",
+     "doe"},
     {"kneels", Stance{{-4, -24}, 0.12, 0.25, {12, 0}, {-26, 0}, {20, -44}, {18, -46}, -0.5, 0}, "nothing"},
     {"sits", Stance{{-6, -15}, -0.04, 0.05, {30, 0}, {20, 0}, {20, -30}, {8, -26}, -0.5, 0}, "nothing"},
     {"reaches out", Stance{{-6, -15}, 0.14, 0.2, {30, 0}, {20, 0}, {40, -32}, {8, -26}, -0.5, 0}, "nothing"},
@@ -39,6 +40,7 @@ const std::span<const Deed> deeds = all_deeds;
 void paint(Brush& b, const Deed& deed, const people::Looks& own, people::Facing facing) {
   people::Looks looks = own;
   if (!deed.holds.empty()) looks.holds = &called(deed.holds, people::things_to_hold);
+  if (!deed.eyes.empty()) looks.eyes = &people::eyes(deed.eyes);
   if (!deed.mood.empty()) looks.mood = &people::mood(deed.mood);
   if (const auto* special = std::get_if<PaintSomebody*>(&deed.how)) return (*special)(b, looks);
   b.wash({0, 1}, 34, 5, ink, 0.3);

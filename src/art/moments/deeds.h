@@ -13,7 +13,7 @@ PaintSomebody rides, gone;
 struct Deed {
   std::string_view word;
   std::variant<people::Bearing, people::Stance, PaintSomebody*> how;
-  std::string_view holds = {}, mood = {};  // in place of his own
+  std::string_view holds = {}, mood = {}, eyes = {};  // in place of his own
 };
 extern const std::span<const Deed> deeds;
 

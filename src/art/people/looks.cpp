@@ -160,6 +160,7 @@ Looks read_looks(const Row& row) {
 }  // namespace
 
 const Mood& mood(std::string_view word) { return called(word, moods); }
+const EyeShape& eyes(std::string_view word) { return called(word, eye_shapes); }
 
 Looks blinking(Looks l) {
   if (l.eyes->open > 0) l.eyes = &called("closed", eye_shapes);

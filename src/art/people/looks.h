@@ -41,6 +41,7 @@ struct Mood {
   double nod;  // below 0 the head is thrown back, above 0 bowed
 };
 const Mood& mood(std::string_view word);
+const EyeShape& eyes(std::string_view word);
 // Shoulders, neck, how large the head is drawn, how much wider the whole man, how tall he stands.
 struct Build {
   std::string_view word;

@@ -4,7 +4,8 @@
 //
 // stage     open air | room (a hall, seen from its door), chamber (seen from within), cave
 //           landmark: a few things and no ground, 80 high, for the map of the land
-//           silk, lacquer, paper, black, soil, ornament, map (of the land), sea floor: pictures that are no places
+//           silk, lacquer, paper, black, soil, ornament (a plum branch), map (of the land), sea floor: pictures that
+//           are no places
 // hour      day, morning, dawn, golden, evening, grey, cold, storm, night | inside also: cool, warm, lamplit, dim,
 //           torchlit, moonlit, icy, sickly
 // year      spring, summer, autumn, winter, snowbound, barren, timeless

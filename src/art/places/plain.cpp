@@ -71,32 +71,43 @@ void soil(Scene& s, const Place&) {
   s.lighten(0.1);
 }
 
-// A strip of fretwork and clouds.
-void ornament(Scene& s, const Place& place) {
-  const Colour gold = rgb(0xb98f3a);
-  const double middle = s.middle();
-  lacquer(s, place);
-  const auto frame = [&](double inside, double width, double alpha) {
-    s.area(inside, inside, s.width - 2 * inside, 480 - 2 * inside);
-    s.pen(width, alpha, gold);
-  };
-  frame(10, 3, 0.9);
-  frame(17, 1.6, 0.5);
-  for (int i = 0; i < 4; ++i) {
-    const double y = 78 + i * 108, facing = i & 1 ? -1 : 1;
-    for (int curl = 0; curl < 3; ++curl) {
-      const Point eye{middle + facing * (curl * 30 - 30), y + (curl == 1 ? -13 : 7)};
-      Points p;
-      for (int step = 0; step <= 22; ++step) {
-        const double way = step * 0.42, reach = 25 - step * 0.95;
-        p.push_back(eye + Point{facing * std::cos(way) * reach, -std::sin(way) * reach});
-      }
-      s.along(p);
-      s.pen(3.4, 0.9, gold);
-    }
-    s.along({{middle - 66, y + 34}, {middle - 26, y + 27}, {middle + 20, y + 37}, {middle + 66, y + 29}});
-    s.pen(3, 0.7, gold);
+namespace {
+
+void plum_flower(Scene& s) {
+  for (int i = 0; i < 5; ++i) {
+    const double way = i * 2 * pi / 5;
+    s.round({std::cos(way) * 9, std::sin(way) * 9}, 7.6, 7.6, rgb(0xc4483a), 1.2);
   }
+  s.spot({0, 0}, 5, 5, rgb(0xf3dfa8));
+}
+
+}  // namespace
+
+// A plum branch hangs in from above, its first flowers open.
+void ornament(Scene& s, const Place&) {
+  const Colour bark = rgb(0xa89468);
+  const auto thinner = [](double way) { return 1 - 0.7 * way; };
+  const auto grow = [&](const Points& p, double width) { s.curve(p, width, bark, 1, 0.2, thinner); };
+  grow({{-8, 26}, {52, 62}, {92, 120}, {134, 190}, {150, 290}, {136, 380}, {148, 440}}, 17);
+  grow({{70, 84}, {126, 74}, {176, 86}}, 8);
+  grow({{112, 150}, {84, 196}, {74, 246}}, 8);
+  grow({{148, 262}, {176, 300}, {184, 350}}, 7);
+  grow({{142, 340}, {112, 366}, {98, 410}}, 7);
+  for (const Point at : {Point{30, 48},
+                         {92, 92},
+                         {128, 72},
+                         {176, 86},
+                         {106, 140},
+                         {76, 196},
+                         {72, 246},
+                         {138, 196},
+                         {152, 268},
+                         {184, 306},
+                         {186, 352},
+                         {138, 354},
+                         {100, 408},
+                         {148, 442}})
+    s.put([](Scene& flower, Look) { plum_flower(flower); }, at, s.any(0.8, 1.25), Look());
 }
 
 }  // namespace atelier::places
