@@ -39,7 +39,10 @@ template <class Row>
 class ArtTable final : public AnyArtTable {
  public:
   ArtTable(const char* name, std::vector<Row> (*reader)(const std::string&)) : AnyArtTable(name), reader_(reader) {}
-  void read() override { rows_ = reader_(file()); }
+  // Once: when a game begins anew, somebody may still be painting with them.
+  void read() override {
+    if (rows_.empty()) rows_ = reader_(file());
+  }
   // The first one for a number without a row, with a word in the log.
   const Row& operator[](unsigned number) const {
     const auto row = std::ranges::find(rows_, int(number), &Row::number);
