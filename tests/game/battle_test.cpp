@@ -1,16 +1,20 @@
 #include "game/battle/battle.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "game/arts/arts.h"
 #include "game/battle/modes.h"
 #include "game/battle/rewards.h"
+#include "game/battle/strikes/strike.h"
 #include "game/hero/hero.h"
 #include "game/items/items.h"
 #include "game/people/people.h"
 #include "names/arts.h"
+#include "names/items.h"
 #include "names/people.h"
 #include "runtime/program.h"
+#include "runtime/random.h"
 #include "tests/world.h"
 
 namespace {
@@ -155,6 +159,206 @@ TEST_F(Battles, EndWhoeverFights) {
   Battle battle;
   EXPECT_NE(battle.play(), Battle::End::open);
   EXPECT_GT(battle.clock(), 1000);
+}
+
+// Strikes on a field where nothing scales: an art of 1000 that never misses, from people with a hundred of everything.
+class Strikes : public Battles {
+ protected:
+  static constexpr Art art = art::太祖长拳;
+  static constexpr Person ours = 令狐冲, theirs = 岳不群;
+  static constexpr Fighter pairs[3][2] = {{{}, {theirs}}, {{ours}, {theirs}}, {{theirs}, {}}};
+
+  void SetUp() override {
+    Battles::SetUp();
+    hero.set(等级, 100);
+    for (int skill : {拳掌, 搏击}) hero.set(skill, 100);
+    for (int skill : {拆招, 内功}) hero.set(skill, 0);
+    hero.set(悟性, 50);
+    art.record().set(F::伤害倍数, 1000);
+    art.record().set(F::等级, 10);
+    art.record().set(F::附加效果, 13);
+    for (const Field given : {F::内功, F::装备}) art.record().set(given, Value());
+    for (const Person who : {ours, theirs}) {
+      const Rec record = who.record();
+      for (int field = person::生命上限; field <= person::内力上限; ++field) record.set(field, 50000);
+      for (int field : {person::拆招, person::内功}) record.set(field, 0);
+      for (int field : {person::搏击, person::攻击}) record.set(field, 100);
+      for (int field = person::熟练度; field < person::内力; ++field) record.set(field, 99999);
+      for (int slot = 被动一; slot <= 门派被动; ++slot) record.set(slot, 0);
+      for (const Field slot : art_slots) record.set(slot, Value());
+    }
+    place({ours}, {theirs});
+    battle_record.set(F::diffty, 200);
+    指令_存储属性();
+    for (const Fighter& fighter : {Fighter{}, Fighter{ours}, Fighter{theirs}}) fighter.add_life(1e9);
+  }
+  static void learn(const Fighter& fighter, int trait) { fighter.record().set(被动一, trait); }
+  static void weaken(const Fighter& fighter) { fighter.add_life(std::floor(-0.9 * fighter.most_life())); }
+  static Blow strike_with_luck(const Fighter (&pair)[2], int seed) {
+    seed_random(std::uint32_t(seed));
+    return strike(pair[0], pair[1], art);
+  }
+};
+
+TEST_F(Strikes, CountWhatBothSidesBring) {
+  struct Case {
+    const char* name;
+    void (*give)(const Fighter& striker, const Fighter& target);
+    std::array<double, 3> percent;  // more, when the hero strikes, others each other, somebody the hero
+  };
+  const Case cases[] = {
+      {"强力", [](auto& striker, auto&) { learn(striker, trait::强力), weaken(striker); }, {100, 100, 100}},
+      {"强体", [](auto&, auto& target) { learn(target, trait::强体), weaken(target); }, {-100, -100, -100}},
+      {"破绽", [](auto& striker, auto&) { learn(striker, trait::破绽); }, {100, 100, 100}},
+      {"慈悲", [](auto&, auto& target) { learn(target, trait::慈悲); }, {-150, -150, -75}},
+      {"左右互搏",
+       [](auto& striker, auto&) {
+         if (!striker.is_hero()) return striker.record().set(F::技能2, art::左右互搏.record());
+         art::左右互搏.record().set(F::等级, 1);
+         art::左右互搏.record().set(F::修为等级, 5);
+       },
+       {100, 200, 200}},
+  };
+  for (const Case& c : cases)
+    for (int kind = 0; kind < 3; ++kind) {
+      SetUp();
+      const auto& pair = pairs[kind];
+      const double plain = strike_with_luck(pair, 5).damage;
+      SetUp();
+      c.give(pair[0], pair[1]);
+      const Blow blow = strike_with_luck(pair, 5);
+      EXPECT_NEAR(blow.damage - plain, 10 * c.percent[std::size_t(kind)], 2) << c.name << ", kind " << kind + 1;
+      EXPECT_NE((blow.words[0] + blow.words[2]).find(c.name), std::string::npos);
+    }
+}
+
+TEST_F(Strikes, LoseMostOfTheirForceOnWhoeverParriesWell) {
+  const double plain = strike_with_luck(pairs[1], 5).damage;
+  constexpr std::pair<double, double> cases[] = {{100, 0.75}, {200, 0.625}, {400, 0.4375}, {860, 0.2}, {4000, 0.2}};
+  for (const auto& [parry, left] : cases) {
+    SetUp();
+    theirs.record().set(person::拆招, parry);
+    EXPECT_NEAR(strike_with_luck(pairs[1], 5).damage, plain * left, 2) << parry;
+  }
+}
+
+TEST_F(Strikes, AreMeasuredByHowFarTheHeroHasCome) {
+  struct Case {
+    const char* what;
+    int level, trait, force;
+    double life, damage;
+  };
+  const double plain = strike_with_luck(pairs[1], 5).damage;
+  const Case cases[] = {{"a hard battle is harder for beginners", 30, 0, 1000, 50000, plain * 0.4 * 0.5},
+                        {"a companion's blow has its bounds", 100, 0, 20000, 50000, 9999},
+                        {"masters of war fell the weak at once", 50, trait::武神, 1000, 3000, 3000},
+                        {"but nobody who is stronger", 50, trait::武神, 1000, 3001, plain * 0.6 * 0.5}};
+  for (const Case& c : cases) {
+    SetUp();
+    hero.set(等级, c.level);
+    art.record().set(F::伤害倍数, c.force);
+    ours.record().set(被动一, c.trait);
+    theirs.record().set(person::生命上限, c.life);
+    theirs.record().set(F::生命, c.life);
+    EXPECT_NEAR(strike_with_luck(pairs[1], 5).damage, c.damage, 2) << c.what;
+  }
+}
+
+// ---- What fighters do
+
+// The first thing that somebody does.
+static Battle::Action first_action_of(int place, Battle& battle) {
+  Battle::Action seen;
+  battle.show = [&](const Battle::Action& action) {
+    if (action.from != place) return;
+    seen = action;
+    throw StoryEnded();
+  };
+  EXPECT_THROW(battle.play(), StoryEnded);
+  return seen;
+}
+
+TEST_F(Battles, TheHeroStrikesWhereSomebodyIsWeakest) {
+  struct Case {
+    std::array<int, 6> lives;
+    int range, spot;
+    std::vector<int> struck;
+  };
+  const Case cases[] = {{{300, 200, 200, 500, 0, 0}, 2, 7, {7}},
+                        {{200, 300, 500, 200, 0, 0}, 2, 9, {9}},  // the last of several
+                        {{400, 400, 400, 400, 300, 400}, 3, Battle::far_row, {6, 9, 10}},
+                        {{400, 400, 400, 400, 400, 300}, 4, 11, {6, 11}},
+                        {{400, 0, 400, 400, 300, 0}, 4, 8, {8, 10}},
+                        {{400, 0, 400, 400, 300, 0}, 5, Battle::all_enemies, {6, 8, 9, 10}}};
+  for (const Case& c : cases) {
+    SetUp();
+    std::vector<Person> enemies;
+    for (int i = 0; i < 6; ++i) enemies.push_back({c.lives[std::size_t(i)] ? 254 + i : 0});
+    place({}, enemies);
+    for (int i = 0; i < 6; ++i)
+      if (const Rec enemy = enemies[std::size_t(i)].record(); c.lives[std::size_t(i)]) {
+        enemy.set(F::生命, c.lives[std::size_t(i)]);
+        enemy.set(person::速度, 0);
+      }
+    art::太祖长拳.record().set(F::范围, c.range);
+    Battle battle;
+    battle.order(art::太祖长拳);
+    const Battle::Action action = first_action_of(1, battle);
+    std::vector<int> struck;
+    for (const Battle::Result& result : action.results) struck.push_back(result.place);
+    EXPECT_EQ(action.spot, c.spot) << "case " << &c - cases;
+    EXPECT_EQ(struck, c.struck) << "case " << &c - cases;
+  }
+}
+
+TEST_F(Battles, WhoeverRevivesOthersHasLessForEach) {
+  place({令狐冲, 仪琳, 小龙女, 张无忌}, {木桩});
+  hero.set(等级, 100);
+  for (const Field slot : art_slots) 令狐冲.record().set(slot, art::神照经.record());
+  art::神照经.record().set(F::效果等级, 10);
+  令狐冲.record().set(person::生命上限, 10000);
+  木桩.record().set(person::速度, 0);
+  for (const Person fallen : {仪琳, 小龙女, 张无忌}) {
+    fallen.record().set(person::生命上限, 10000);
+    Fighter{fallen}.add_life(-1e9);
+  }
+  Battle battle;
+  const Battle::Action action = first_action_of(2, battle);
+  ASSERT_EQ(action.results.size(), 3u);
+  for (int i = 0; i < 3; ++i) {
+    const double healing = action.results[std::size_t(i)].healing;
+    EXPECT_EQ(healing, 500 >> i);
+    EXPECT_EQ(battle.at(3 + i).life(), 2 * healing);  // raised up, then healed
+  }
+}
+
+TEST_F(Battles, AnInjuryTurnsBackWhatWasChosenButNotWhatIsTakenUpAtTheMark) {
+  place({}, {木桩});
+  木桩.record().set(person::速度, 0);
+  Fighter{}.put(内伤, 20000);
+  Battle battle;
+  battle.order(art::太祖长拳);
+  int turned_back = 0;
+  double before = 0;
+  battle.wait = [&](double) {
+    turned_back += battle.at(1).gauge < before;
+    before = battle.at(1).gauge;
+    if (before > Battle::ready) throw StoryEnded();
+  };
+  EXPECT_THROW(battle.play(), StoryEnded);
+  EXPECT_GE(turned_back, 1);
+  EXPECT_FALSE(Fighter{}.suffers(内伤));
+
+  Fighter{}.put(内伤, 1e9);
+  Battle another;
+  int waited = 0;
+  another.wait = [&](double) {
+    if (another.at(1).gauge == Battle::ready && ++waited == 5) another.order(item::金创药);
+    if (waited >= 5 && another.at(1).gauge < Battle::ready) throw StoryEnded();
+  };
+  const Spied used{"use_item"};
+  EXPECT_THROW(another.play(), StoryEnded);
+  EXPECT_EQ(used.calls().size(), 1u);
 }
 
 }  // namespace

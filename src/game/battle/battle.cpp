@@ -6,6 +6,7 @@
 
 #include "game/arts/arts.h"
 #include "game/battle/modes.h"
+#include "game/battle/strikes/strike.h"
 #include "game/equipment/equipment.h"
 #include "game/hero/hero.h"
 #include "game/people/people.h"
@@ -20,6 +21,7 @@ Battle::Battle() : step_(hero.number(战斗步长)) {
     p.taken = number == 1 ? hero_takes_part() : p.who.number > 0;
     p.gauge = number == 1 ? 0 : number;
   }
+  notebook.set(F::记事本, List());
   look_at_everybody();
 }
 
@@ -73,12 +75,17 @@ void Battle::look_at_everybody() {
                     通用_取得我方装备特效(effect::激励印);
   const bool theirs = 通用_取得敌方队伍特效(trait::激励) || 通用_取得敌方装备特效(effect::激励) ||
                       通用_取得敌方装备特效(effect::激励印);
+  constexpr double by_difficulty[] = {1, 1.1, 1.3, 1.5, 1.5, 1.5};
+  const double helped = mode() < Mode::others_fight_evenly ? by_difficulty[difficulty()] : 1;
   for (const Place& p : places_) {
     if (!p.taken) continue;
     Pace& now = pace(p);
-    now.inspired = is_enemy(p.number) ? theirs : ours;
+    const bool enemy = is_enemy(p.number), inspired = enemy ? theirs : ours;
+    now.speed = p.is_hero() ? hero.number(in_effect(轻身)) * 2
+                            : p.record().number(person::速度) * (enemy ? helped : 1) * (inspired ? 1.1 : 1);
+    if (p.has(trait::急速) || p.wears(effect::急速)) now.speed *= 1.3;
+    now.lift = p.is_hero() && inspired ? 10 : 0;
     now.forceful = p.has(trait::强行) || p.wears(effect::强行) || p.wears(effect::强行印);
-    now.quick = p.has(trait::急速) || p.wears(effect::急速);
     now.heals = p.has(trait::回春) || p.wears(effect::回春);
     now.suffers = false;
     for (int state = 中毒; state <= 剧毒; ++state) now.suffers |= p.suffers(state);
@@ -125,22 +132,15 @@ void Battle::endure(Place& p) {
 // ---- Gathering
 
 double Battle::speed(const Place& p) const {
-  const Pace& now = paces_[std::size_t(p.number - 1)];
-  const double weak = now.forceful && p.life() < 0.2 * p.most_life() ? 1.2 : 1, quick = now.quick ? 1.3 : 1;
-  double speed = 0;
-  if (p.is_hero()) {
-    speed = hero.number(in_effect(轻身)) * 2 * weak * quick * (p.suffers(御风) ? 1.2 : 1) + (now.inspired ? 10 : 0);
-  } else {
-    constexpr double by_difficulty[] = {1, 1.1, 1.3, 1.5, 1.5, 1.5};
-    const bool helped = is_enemy(p.number) && mode() < Mode::others_fight_evenly;
-    speed = p.record().number(person::速度) * (helped ? by_difficulty[difficulty()] : 1) * (now.inspired ? 1.1 : 1) *
-            weak * quick;
-  }
-  return softened(speed, 120);
+  const Pace& now = pace(p);
+  const double weak = now.forceful && p.life() < 0.2 * p.most_life() ? 1.2 : 1;
+  const double carried = p.is_hero() && p.suffers(御风) ? 1.2 : 1;
+  return softened(now.speed * weak * carried + now.lift, 120);
 }
 
 void Battle::gather(Place& p) {
-  const bool held = p.suffers(麻痹), stunned = p.suffers(晕眩), slowed = p.suffers(减速);
+  const bool free = !pace(p).suffers, held = !free && p.suffers(麻痹), stunned = !free && p.suffers(晕眩),
+             slowed = !free && p.suffers(减速);
   const bool was_ready = p.gauge == ready;
   if (p.gauge > ready && !held) {
     p.gauge = std::min(strikes, p.gauge + pace(p).charge / (stunned ? 3 : slowed ? 2 : 1));

@@ -73,10 +73,11 @@ class Battle {
   int potions_left = 99;
 
  private:
-  // What of somebody's traits matters at every step; looked up after each round of blows.
+  // What matters at every step, as it is from one round of blows to the next.
   struct Pace {
-    bool inspired = false, forceful = false, quick = false, heals = false, suffers = false;
-    double charge = 0;  // what he gathers for his art at a step
+    bool forceful = false, heals = false, suffers = false;
+    double speed = 0, lift = 0;  // toward the ready mark; the lift is added to all else
+    double charge = 0;           // what he gathers for his art at a step
   };
   struct Order {
     Art art;
@@ -89,6 +90,7 @@ class Battle {
   Place& place(int number) { return places_[std::size_t(number - 1)]; }
   Place& hero_place() { return places_[0]; }
   Pace& pace(const Place& p) { return paces_[std::size_t(p.number - 1)]; }
+  const Pace& pace(const Place& p) const { return paces_[std::size_t(p.number - 1)]; }
 
   // battle.cpp: time
   void step();

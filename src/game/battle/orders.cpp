@@ -50,7 +50,7 @@ void Battle::ready_hero(bool just_now) {
   if (!order_ && !confused && by_himself()) choose_for_hero();
   if (wants_aim()) return;
   // An injury keeps him from what he had in mind, but not from what he takes up while he waits.
-  if (injured && (just_now || confused)) self.gauge = 0;
+  if (injured && ((just_now && order_) || confused)) self.gauge = 0;
   else if (order_) carry_out();
 }
 

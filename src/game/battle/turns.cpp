@@ -94,8 +94,10 @@ int Battle::target_of(const Place& p) const {
   if ((enemy ? ours_ : enemies_) <= 1) return enemy ? 1 : weakest(first_enemy, places);
   if (random(1, 100) > 50) {
     if (!enemy) return weakest(first_enemy, places, misc[F::队友AI].number_or(0) == 1);
-    const int companion = weakest(first_companion, first_enemy - 1);
-    return companion > 0 && at(companion).life() < at(1).life() ? companion : 1;
+    int weakest = 1;
+    for (int number = first_companion; number < first_enemy; ++number)
+      if (at(number).fights() && at(number).life() < at(weakest).life()) weakest = number;
+    return weakest;
   }
   std::vector<int> there;
   if (enemy && mode() < Mode::others_fight) there.push_back(1);
@@ -134,10 +136,9 @@ static bool is_unrivalled(const Fighter& fighter, ArtKind kind) {
 void Battle::attack(const Place& p, Action& action) {
   const Rec record = p.art.record();
   const bool enemy = is_enemy(p.number);
-  int target = enemy ? target_of(p) : 0;
+  const int target = target_of(p);
   const bool masters = !enemy && p.art == art::木人拳;
   p.add_strength(-price(p.art, masters ? 10 : level_of(p, p.art)));
-  if (!enemy) target = target_of(p);
   const int range = is_unrivalled(p, kind_of(record)) ? 5 : record[F::范围].whole();
   if (!enemy) return hit_enemies(p, target, range, p.art, action);
   // Our side has no rows: what goes across one meets everybody.

@@ -73,7 +73,10 @@ class AtHero : public OthersStrike {
     target.add_strength(-absorbed_);
     target.add_strength(-killed_);
     wear_sets();
-    if (mode() != Mode::duel) scale_by_difficulty();
+    if (mode() != Mode::duel) {
+      scale_by_difficulty();
+      scratch_at_least();
+    }
     enrage();
     const double power = striker.record().number(person::内功);
     const double chance = 5 + std::floor(power / 10 - hero.number(定力) / 10);

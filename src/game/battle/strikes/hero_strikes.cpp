@@ -128,7 +128,7 @@ class HerosStrike : public Strike {
     reduce(points);
     const bool friendly = mode() == Mode::duel;
     if (!friendly) scale_by_difficulty();
-    if (damage < 10) damage = random(1, 10);
+    scratch_at_least();
     double reflected = 0;
     if (drawn_above(50) && get_npcskill(target.who, art::斗转星移.record())) reflected = turned_back();
     double stolen = drunk((0.25 + 0.05 * standing_in(formation::万灵血阵)) * (100 - hero.number(善恶)) / 100);

@@ -53,8 +53,11 @@ class AmongOthers : public OthersStrike {
     wear_sets();
     reduce(points);
     const bool evenly = mode() == Mode::others_fight_evenly;
-    if (!evenly) scale_by_difficulty();
-    if (damage < 10) damage = random(1, 10);
+    if (!evenly) {
+      scale_by_difficulty();
+      scratch_at_least();
+    }
+    scratch_at_least();
     double reflected = 0;
     if (drawn_above(50) && get_npcskill(target.who, art::斗转星移.record())) reflected = turned_back();
     double stolen = drunk(get_school() == Sect::血刀门 ? 0.3 : 0.15);

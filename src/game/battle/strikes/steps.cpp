@@ -171,6 +171,9 @@ void Strike::scale_by_difficulty() {
   const double difficulty = battle_record.number(F::diffty);
   damage = std::floor(stands_with_hero(striker) ? damage * 200 * step / (difficulty * 10)
                                                 : damage * step * difficulty / 2000);
+}
+
+void Strike::scratch_at_least() {
   if (damage < 10) damage = random(1, 10);
 }
 
@@ -360,7 +363,6 @@ void Strike::write_down(std::string_view level) const {
   const std::string begins = (of_others && damage > 0 ? "【" : "[0a]【[08]") + striker.name() + "[0a]】使出[01]" +
                              std::string(level) + "[0a]级【[07]" + record[F::名称].text() + "[0a]】";
   const std::string whom = "【[08]" + target.name() + "[0a]】";
-  constexpr Rec notebook{0x101a0001};
   Entry line;
   line.set(F::记事, damage > 0 ? begins + "对" + whom + "造成[03]" + number_text(damage) + "[0a]伤害"
                                : begins + "被" + whom + "[03]闪避");

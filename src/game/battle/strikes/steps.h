@@ -46,6 +46,7 @@ class Strike {
   void reduce(double points);
   void wear_sets();
   void scale_by_difficulty();
+  void scratch_at_least();
   double turned_back();        // 斗转星移
   double drunk(double share);  // 舔血
 

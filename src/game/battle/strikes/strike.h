@@ -4,6 +4,9 @@
 
 #include "game/battle/fighter.h"
 
+// What happened in the battle that runs or ran last, a line for each blow.
+inline constexpr Rec notebook{0x101a0001};
+
 // What one blow comes to on one target. The damage is still to be taken from him; all else has happened.
 struct Blow {
   double damage = 0;  // 0: he dodged, or nothing was left of it
