@@ -1,7 +1,8 @@
 // Fights battles without a screen and prints how they went: the tool for balance.
 //
-//   bouts                 a thousand battles of random teams from the whole world; says which never ended
-//   bouts 40 山贼甲 ...    a usual hero of level 40 against these, a hundred times
+//   bouts                   whom a usual hero meets in each year, and how he fares
+//   bouts year 2 岳不群 ...  a usual hero at the end of his second year against these, alone
+//   bouts strangers 1000    teams drawn at random from the whole world: each battle has to end
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
@@ -14,27 +15,97 @@
 #include "game/arts/terms.h"
 #include "game/battle/battle.h"
 #include "game/battle/modes.h"
+#include "game/equipment/equipment.h"
 #include "game/hero/hero.h"
 #include "game/items/items.h"
 #include "game/people/people.h"
 #include "names/arts.h"
+#include "names/items.h"
+#include "names/people.h"
 #include "runtime/random.h"
 #include "runtime/tables.h"
 
 namespace {
 
-constexpr double too_long = 30 * 60'000;  // milliseconds of battle
+// ---- A usual hero
+
+// What a life of so many years leads to: about 170 battles a year, the lessons of a sect in the first one and of
+// masters and manuals later, and cultivation points that are spent as they come.
+struct Life {
+  const char* when;
+  int year, level;
+  Art art;
+  int mastery;  // of this art
+  int skill;    // with fists; each level of an art raises it
+  Art inner, light;
+  int depth;  // of these two
+  Item armour;
+  int gear = 0;  // how good a cap, gloves and boots he wears
+};
+constexpr Life lives[] = {
+    {"the first days", 1, 1, art::基本拳掌, 2, 30, {}, {}, 0, {}},
+    {"three months", 1, 5, art::武当长拳, 5, 40, art::武当心法, {}, 1, {}},
+    {"half a year", 1, 10, art::武当长拳, 7, 50, art::武当心法, {}, 3, {}},
+    {"one year", 1, 20, art::武当绵掌, 9, 75, art::武当心法, art::捕雀功, 5, item::皮甲, 1},
+    {"two years", 2, 38, art::震山铁掌, 10, 100, art::太极心法, art::梯云纵, 5, item::锁子甲, 2},
+    {"three years", 3, 52, art::震山铁掌, 10, 100, art::纯阳无极功, art::梯云纵, 5, item::温玉背心, 3},
+    {"five years", 5, 75, art::太极拳, 10, 100, art::小无相功, art::神行百变, 5, item::软猬甲, 5},
+    {"a whole life", 8, 100, art::降龙十八掌, 10, 100, art::九阳神功, art::凌波微步, 5, item::软猬甲, 6}};
+
+const std::vector<Person> friends{令狐冲, 张无忌, 小龙女, 杨过};
+
+void live(const Life& life) {
+  reset_records();
+  hero.set(年, life.year);
+  hero.set(等级, life.level);
+  summary_of(hero[存档位置].whole()).set(F::难度, 1);
+  for (int gift = 力道; gift <= 灵敏; ++gift) hero.set(gift, 28);
+  hero.set(拳掌, life.skill);
+  const auto learn = [&](Art art, int slot) {
+    if (art.code == 0) return;
+    art.record().set(F::等级, 1);
+    art.record().set(F::修为等级, life.depth);
+    hero.set(slot, art.record());
+  };
+  learn(life.inner, 所用内功);
+  learn(life.light, 所用轻功);
+  if (life.armour.code > 0) hero.set(内衣, life.armour.record());
+  for (const Rec piece : table("o_equip"))
+    if (const int type = piece[F::类型].whole(); piece[F::级别] == life.gear && type >= 1 && type <= 3)
+      hero.set(slot_of_type(type), piece);
+
+  // Five points a level. From the second year on, what the arts leave goes into striking, parrying, dodging and life
+  // alike.
+  const int points = life.year == 1 ? 0 : 5 * (life.level - 1) - 4 * life.depth;
+  for (int skill : {搏击, 拆招, 闪躲}) hero.set(skill, std::min(100, 10 + points / 4));
+  const int rest = points - 3 * std::min(90, points / 4);
+  for (int most : {基础生命, 基础内力}) hero.set(most, 200 + 50 * rest);
+
+  const Rec art = life.art.record();
+  art.set(F::等级, life.mastery);
+  set_magicexp(life.art, threshold(art, life.mastery));
+  hotkeys.set(1, art);
+  // His friends had their share of it all.
+  for (const Person companion : friends) {
+    set_love(companion, 80);
+    for (int shares = 10 * (life.year - 1); shares > 0; --shares) add_exp(companion, 10000);
+  }
+  misc.set(F::自动战斗, 1);
+  misc.set(F::自动技能序号, 1);
+  指令_存储属性();
+}
+
+// ---- A battle
+
+constexpr double too_long = 60 * 60'000;  // milliseconds
 struct Endless {};
 
 struct Bout {
   Battle::End end = Battle::End::open;
   double minutes = 0;
-  int actions = 0;
+  int actions = 0, of_the_hero = 0;
   double hero_left = 0;  // of his life
 };
-
-constexpr Field slots[] = {F::team2,  F::team3,  F::team4,  F::team5,  F::enemy1,
-                           F::enemy2, F::enemy3, F::enemy4, F::enemy5, F::enemy6};
 
 void refresh(const Fighter& fighter) {
   fighter.cure_all();
@@ -43,57 +114,107 @@ void refresh(const Fighter& fighter) {
   fighter.add_strength(fighter.most_strength());
 }
 
-Bout fight() {
+Bout fight(Mode mode, double wished, const std::vector<Person>& team, const std::vector<Person>& enemies) {
+  constexpr Field ours[] = {F::team2, F::team3, F::team4, F::team5};
+  constexpr Field theirs[] = {F::enemy1, F::enemy2, F::enemy3, F::enemy4, F::enemy5, F::enemy6};
+  for (std::size_t i = 0; i < 4; ++i) battle_record.set(ours[i], i < team.size() ? team[i].number : 0);
+  for (std::size_t i = 0; i < 6; ++i) battle_record.set(theirs[i], i < enemies.size() ? enemies[i].number : 0);
+  battle_record.set(F::模式, int(mode));
+  battle_record.set(F::diffty, difficulty_of(mode, wished));
+  battle_record.set(F::狙杀, 0);
   for (int place = 1; place <= places; ++place)
     if (place == 1 || person_at(place).number > 0) refresh({person_at(place)});
+
   Battle battle;
   Bout bout;
   double passed = 0;
   battle.wait = [&](double milliseconds) {
     if ((passed += milliseconds) > too_long) throw Endless();
   };
-  battle.show = [&](const Battle::Action&) { ++bout.actions; };
+  battle.show = [&](const Battle::Action& action) {
+    ++bout.actions;
+    bout.of_the_hero += action.from == 1;
+  };
   try {
     bout.end = battle.play();
   } catch (const Endless&) {}
   bout.minutes = passed / 60'000;
   bout.hero_left = hero.number(生命值) / hero.number(生命上限);
-  constexpr Rec notebook{0x101a0001};
-  notebook.set(F::记事本, List());
   return bout;
 }
 
-// Somebody who has lived for so many levels as most do: his points in his skills, a good art, and what it asks for.
-void raise_hero(int level) {
-  reset_records();
-  hero.set(等级, level);
-  const double skill = 10 + level;
-  for (int gift = 力道; gift <= 定力; ++gift) hero.set(gift, std::min(100.0, 20 + level * 0.6));
-  for (int each = 拳掌; each <= 烹饪; ++each) hero.set(each, std::min(skill, 100.0));
-  hero.set(基础生命, 300 + level * 300);
-  hero.set(基础内力, 300 + level * 300);
-  hero.set(周目, 1);
-  const Art known[] = {art::太祖长拳, art::罗汉拳, art::大金刚掌, art::降龙十八掌};
-  const Art best = known[std::min(level / 20, 3)];
-  best.record().set(F::等级, std::clamp(level / 6 + 2, 1, 10));
-  set_magicexp(best, threshold(best.record(), std::clamp(level / 6 + 2, 1, 10)));
-  hotkeys.set(1, best.record());
-  misc.set(F::自动战斗, 1);
-  misc.set(F::自动技能序号, 1);
-  misc.set(F::被动开关, 1);
-  指令_存储属性();
+// ---- Whom he meets
+
+struct Meeting {
+  const char* what;
+  Mode mode;
+  double wished;
+  std::vector<Person> enemies, team = {};
+};
+
+void report(const Life& life, const Meeting& meeting) {
+  constexpr int times = 60;
+  double won = 0, minutes = 0, actions = 0, left = 0;
+  for (int i = 0; i < times; ++i) {
+    live(life);
+    const Bout bout = fight(meeting.mode, meeting.wished, meeting.team, meeting.enemies);
+    won += bout.end == Battle::End::won;
+    minutes += bout.minutes;
+    actions += bout.of_the_hero;
+    left += bout.hero_left;
+  }
+  std::printf("%5.0f%% won  %5.1f minutes  %4.0f blows of his  %3.0f%% life left  %s\n", 100 * won / times,
+              minutes / times, actions / times, 100 * left / times, meeting.what);
 }
 
-void set_up(Mode mode, double difficulty, const std::vector<Person>& team, const std::vector<Person>& enemies) {
-  battle_record.set(F::模式, int(mode));
-  battle_record.set(F::diffty, difficulty);
-  battle_record.set(F::狙杀, 0);
-  for (int i = 0; i < 10; ++i) {
-    const auto& side = i < 4 ? team : enemies;
-    const std::size_t at = std::size_t(i < 4 ? i : i - 4);
-    battle_record.set(slots[i], at < side.size() ? side[at].number : 0);
+const std::vector<Meeting> meetings[] = {
+    {{"a bandit in the temple", Mode::alone, 30, {盗匪}},
+     {"the raid on the village (one in four loses)", Mode::alone, 30, {盗匪乙, 山贼头目, 盗匪丁}}},
+    {{"three bandits for the sect", Mode::alone, 8, {山贼甲, 山贼乙, 山贼丙}},
+     {"an elder brother", Mode::alone, 15, {宋青书}},
+     {"the contest of spring", Mode::alone, 150, {鹿清笃}},
+     {"another sect's", Mode::alone, 100, {天狼子}},
+     {"the head of the arhats (too strong)", Mode::alone, 100, {慧伦}}},
+    {{"six disciples of another sect",
+      Mode::alone,
+      8,
+      {嵩山弟子甲, 嵩山弟子乙, 嵩山弟子丙, 嵩山弟子丁, 嵩山弟子戊, 嵩山弟子己}},
+     {"six men of wood", Mode::alone, 30, {木人甲, 木人乙, 木人丙, 木人丁, 木人戊, 木人己}},
+     {"a teacher", Mode::alone, 15, {赵志敬}},
+     {"the contest of summer", Mode::alone, 100, {摘星子}},
+     {"the head of the arhats (hard)", Mode::alone, 100, {慧伦}}},
+    {{"the teacher", Mode::alone, 15, {俞岱岩}},
+     {"the head of the arhats", Mode::alone, 100, {慧伦}},
+     {"six men of bronze", Mode::alone, 80, {木人己, 铜人甲, 铜人乙, 铜人丙, 铜人丁, 铜人戊}},
+     {"the head of the sect (too strong)", Mode::alone, 100, {丘处机}}},
+    {{"a gang", Mode::with_companions, 50, {茅十八, 盗匪乙, 盗匪丙, 山贼甲, 山贼乙, 山贼丙}, {令狐冲}},
+     {"a son of a good house", Mode::alone, 100, {霍都}},
+     {"four heroes", Mode::with_companions, 100, {陆天抒, 花铁干, 刘乘风, 水岱}, friends},
+     {"the eagle", Mode::alone, 130, {神雕}},
+     {"a lama (hard)", Mode::alone, 100, {金轮法王}},
+     {"the intent of a sword (very hard)", Mode::alone, 250, {独孤求败}}},
+    {{"an abbess", Mode::alone, 100, {灭绝师太}},
+     {"four villains", Mode::with_companions, 100, {段延庆, 岳老三, 叶二娘, 云中鹤}, friends},
+     {"a master of poisons", Mode::alone, 70, {丁春秋}},
+     {"a whole sect", Mode::with_companions, 200, {丁春秋, 摘星子, 出尘子, 天狼子, 狮吼子}, friends},
+     {"the chief of all beggars (hard)", Mode::alone, 100, {乔峰}}},
+    {{"the chief of all beggars", Mode::alone, 100, {乔峰}},
+     {"the island's master", Mode::alone, 150, {黄药师}},
+     {"who can't be defeated (hard)", Mode::alone, 150, {东方不败}},
+     {"four old masters (hard)", Mode::with_companions, 150, {枯荣大师, 风清扬, 王重阳, 穆人清}, friends}},
+    {{"who can't be defeated", Mode::alone, 150, {东方不败}},
+     {"the last four on the summit (hard)", Mode::with_companions, 150, {达摩, 张三丰, 独孤求败, 黄裳}, friends},
+     {"she who never lost (hard)", Mode::alone, 150, {阿青}}}};
+
+void tell_of_a_life() {
+  for (std::size_t i = 0; i < std::size(lives); ++i) {
+    live(lives[i]);
+    std::printf("After %s, level %d, %.0f life:\n", lives[i].when, lives[i].level, hero.number(生命上限));
+    for (const Meeting& meeting : meetings[i]) report(lives[i], meeting);
   }
 }
+
+// ---- Strangers
 
 int fight_strangers(int battles) {
   const std::span<const Rec> people = table("o_role");
@@ -101,25 +222,19 @@ int fight_strangers(int battles) {
   double minutes = 0, longest = 0;
   int actions = 0;
   for (int i = 0; i < battles; ++i) {
-    raise_hero(random(1, 100));
-    const auto strangers = [&](int most) {
-      std::vector<Person> drawn;
-      while (int(drawn.size()) < most) {
-        const Person who = Person::of(people[std::size_t(random(1, int(people.size())) - 1)]);
-        if (std::ranges::find(drawn, who) == drawn.end()) drawn.push_back(who);
-      }
-      return drawn;
-    };
+    live(lives[random(0, int(std::size(lives)) - 1)]);
+    std::vector<Person> drawn;
+    while (drawn.size() < 10) {
+      const Person who = Person::of(people[std::size_t(random(1, int(people.size())) - 1)]);
+      if (std::ranges::find(drawn, who) == drawn.end()) drawn.push_back(who);
+    }
     constexpr Mode modes[] = {Mode::alone, Mode::with_companions, Mode::others_fight, Mode::others_fight_evenly,
                               Mode::duel};
     const Mode mode = modes[random(0, 4)];
     const bool alone = mode == Mode::alone || mode == Mode::duel;
-    const std::vector<Person> all = strangers(10);
-    const std::vector<Person> team(all.begin(), all.begin() + (alone ? 0 : random(1, 4))),
-        enemies(all.begin() + 4, all.begin() + 4 + random(1, 6));
-    const bool even = mode == Mode::others_fight_evenly || mode == Mode::duel;
-    set_up(mode, even ? 0 : random(25, 400), team, enemies);
-    const Bout bout = fight();
+    const std::vector<Person> team(drawn.begin(), drawn.begin() + (alone ? 0 : random(1, 4))),
+        enemies(drawn.begin() + 4, drawn.begin() + 4 + random(1, 6));
+    const Bout bout = fight(mode, random(0, 400), team, enemies);
     ++ends[bout.end];
     minutes += bout.minutes;
     longest = std::max(longest, bout.minutes);
@@ -143,31 +258,20 @@ Person called(const std::string& name) {
   throw std::runtime_error("nobody is called " + name);
 }
 
-void fight_these(int level, const std::vector<Person>& enemies) {
-  int won = 0;
-  double minutes = 0, left = 0;
-  constexpr int times = 100;
-  for (int i = 0; i < times; ++i) {
-    raise_hero(level);
-    set_up(Mode::alone, 50 + 25, {}, enemies);
-    const Bout bout = fight();
-    won += bout.end == Battle::End::won;
-    minutes += bout.minutes;
-    left += bout.hero_left;
-  }
-  std::printf("level %d wins %d of %d, %.1f minutes each, %.0f%% of his life left\n", level, won, times,
-              minutes / times, 100 * left / times);
-}
-
 }  // namespace
 
 int main(int count, char** words) try {
   if (const auto faults = load_tables(data_folder() / "tables"); !faults.empty()) throw std::runtime_error(faults[0]);
   seed_random(1);
-  if (count < 3) return fight_strangers(count == 2 ? std::atoi(words[1]) : 1000);
-  std::vector<Person> enemies;
-  for (int i = 2; i < count; ++i) enemies.push_back(called(words[i]));
-  fight_these(std::atoi(words[1]), enemies);
+  const std::string what = count > 1 ? words[1] : "";
+  if (what == "strangers") return fight_strangers(count > 2 ? std::atoi(words[2]) : 1000);
+  if (what != "year") return tell_of_a_life(), 0;
+  const int year = count > 2 ? std::atoi(words[2]) : 1;
+  const Life& life =
+      *std::ranges::find_if(lives + 3, std::end(lives) - 1, [&](const Life& l) { return l.year >= year; });
+  Meeting meeting{"", Mode::alone, 100, {}};
+  for (int i = 3; i < count; ++i) meeting.enemies.push_back(called(words[i]));
+  report(life, meeting);
 } catch (const std::exception& wrong) {
   std::cerr << wrong.what() << '\n';
   return 1;
