@@ -206,6 +206,8 @@ const std::vector<Meeting> meetings[] = {
      {"the last four on the summit (hard)", Mode::with_companions, 150, {达摩, 张三丰, 独孤求败, 黄裳}, friends},
      {"she who never lost (hard)", Mode::alone, 150, {阿青}}}};
 
+static_assert(std::size(lives) == std::size(meetings));
+
 void tell_of_a_life() {
   for (std::size_t i = 0; i < std::size(lives); ++i) {
     live(lives[i]);

@@ -332,6 +332,18 @@ TEST_F(Battles, WhoeverRevivesOthersHasLessForEach) {
   }
 }
 
+TEST_F(Battles, EnemiesHealNobodyElse) {
+  place({}, {仪琳, 木桩});
+  for (const Field slot : art_slots) 仪琳.record().set(slot, art::清心普善咒.record());
+  仪琳.record().set(F::生命, 1);
+  木桩.record().set(person::速度, 0);
+  Fighter{}.put(中毒, 1e9);
+  Battle battle;
+  const Battle::Action action = first_action_of(6, battle);
+  EXPECT_EQ(action.results.size(), 2u);
+  EXPECT_TRUE(Fighter{}.suffers(中毒));
+}
+
 TEST_F(Battles, AnInjuryTurnsBackWhatWasChosenButNotWhatIsTakenUpAtTheMark) {
   place({}, {木桩});
   木桩.record().set(person::速度, 0);

@@ -60,11 +60,11 @@ void Battle::help(const Place& p, Action& action, double heros_cost) {
   const double heals = p.is_hero() ? healing(p, strength * record[F::修为等级].number_or(0), 500, cost)
                                    : healing(p, strength * level, 1000, cost);
 
-  // The hero belongs to those whom a companion helps, wherever he is.
+  // The hero belongs to those whom a companion helps, wherever he is, and however he is.
+  const auto is_there = [](const Place& other) { return other.number == 1 || other.taken; };
   std::vector<const Place*> helped;
   for (const Place& other : places_)
-    if (all ? is_enemy(other.number) == enemy && (other.is_hero() || other.taken) : &other == &p)
-      helped.push_back(&other);
+    if (all ? is_enemy(other.number) == enemy && is_there(other) : &other == &p) helped.push_back(&other);
 
   bool something = p.is_hero();
   const auto heal = [&](const Place& other, double amount) {
