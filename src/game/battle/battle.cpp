@@ -55,8 +55,10 @@ void Battle::step() {
   if (wait) wait(step_);
   clock_ += step_;
   if (std::exchange(flees_, false)) try_to_flee();
+  bool fallen = false;
   for (Place& p : places_)
-    if (p.fights()) endure(p);
+    if (p.fights()) endure(p), fallen |= !p.fights();
+  if (fallen) look_at_everybody();  // he inspires nobody any more
   if (clock_ > tireless && misc[F::木桩].number_or(0) == 0) tire();
   for (Place& p : places_)
     if (p.fights()) gather(p);
