@@ -155,7 +155,7 @@ struct Looks {
   bool old() const { return age >= 55; }
   bool young() const { return age <= 17; }
   // How much larger the eyes are than those of a grown man.
-  double youth() const { return young() ? 1.15 : woman && age < 36 ? 1.1 : 1; }
+  double youth() const { return young() ? 1.15 : woman && age < 36 ? 1.1 : age < 26 ? 1.06 : 1; }
 };
 
 }  // namespace atelier::people
