@@ -253,18 +253,24 @@ void Node::list_pictures(std::vector<Asked>& all) const {
   for (const auto& node : children_) node->list_pictures(all);
 }
 
+// A part of a pixel is no reason to stretch a picture.
+static Transform on_pixels(Transform t, const Picture& picture) {
+  const bool fits = std::abs((t.a - 1) * picture.width) < 1 && std::abs((t.d - 1) * picture.height) < 1;
+  if (fits && t.b == 0 && t.c == 0) t.a = t.d = 1;
+  return t;
+}
+
 void Node::draw_picture(Canvas& canvas, const Transform& here, Colour light, int strength) const {
   const Sides in = sides();
   const double w = in.right - in.left, h = in.top - in.bottom, around = picture_margin(image_);
   // A node that grows stretches its picture; it isn't painted anew in each size.
   const PicturePtr shown = panel ? panel_picture(pictured(), canvas.scale()) : picture(pictured(), canvas.scale());
   if (!shown) return;
-  Transform t = from_corner(here, in.left - around, in.top + around, (w + 2 * around) / shown->width,
-                            (h + 2 * around) / shown->height);
-  // A part of a pixel is no reason to stretch it.
-  const bool fits = std::abs((t.a - 1) * shown->width) < 1 && std::abs((t.d - 1) * shown->height) < 1;
-  if (fits && t.b == 0 && t.c == 0) t.a = t.d = 1;
-  canvas.draw(shown, t, light, strength);
+  canvas.draw(shown,
+              on_pixels(from_corner(here, in.left - around, in.top + around, (w + 2 * around) / shown->width,
+                                    (h + 2 * around) / shown->height),
+                        *shown),
+              light, strength);
 }
 
 void Node::draw_painted(Canvas& canvas, const Transform& here, Colour light, int strength) const {
@@ -272,7 +278,8 @@ void Node::draw_painted(Canvas& canvas, const Transform& here, Colour light, int
   const double w = in.right - in.left, h = in.top - in.bottom;
   auto picture = std::make_shared<Picture>(int(w * canvas.scale()), int(h * canvas.scale()));
   paints(*picture);
-  canvas.draw(picture, from_corner(here, in.left, in.top, w / picture->width, h / picture->height), light, strength);
+  canvas.draw(picture, on_pixels(from_corner(here, in.left, in.top, w / picture->width, h / picture->height), *picture),
+              light, strength);
 }
 
 void Node::draw_text(Canvas& canvas, const Transform& here, Colour light, int strength) const {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <numbers>
 
 #include "engine/fonts.h"
 
@@ -149,7 +150,7 @@ bool Text::stands_on_wood(const Canvas& canvas, const Transform& transform) cons
 
 void Text::draw(Canvas& canvas, const Transform& transform, int characters, Colour light, int alpha) const {
   if (letters_.empty()) return;
-  const bool on_wood = stands_on_wood(canvas, transform);
+  const bool anywhere = look_.outline > 1, on_wood = !anywhere && stands_on_wood(canvas, transform);
   // Upright text is drawn from glyphs of its final size; turned text turns those of its own.
   const double scale = transform.upright() ? transform.scale() : 1;
   const int size = std::max(1, int(std::lround(look_.size * scale)));
@@ -170,9 +171,14 @@ void Text::draw(Canvas& canvas, const Transform& transform, int characters, Colo
   const auto edge = [&](const Letter& letter) { return edge_of(style_colour(letter.style, on_wood)).in(light); };
   const auto own = [&](const Letter& letter) { return style_colour(letter.style, on_wood).in(light); };
   if (look_.shadow > 0) draw_all(look_.shadow, look_.shadow, black, alpha * 2 / 3);
-  if (look_.outline > 0)
-    for (const auto& [x, y] : {std::pair{-1, -1}, {0, -1}, {1, -1}, {-1, 0}, {1, 0}, {-1, 1}, {0, 1}, {1, 1}})
-      draw_all(x * look_.outline, y * look_.outline, edge, alpha * 2 / 3);
+  const auto draw_around = [&](double far, int times, const auto& colour_of, int strength) {
+    for (int i = 0; i < times; ++i) {
+      const double turn = 2 * std::numbers::pi * i / times;
+      draw_all(far * std::cos(turn), far * std::sin(turn), colour_of, strength);
+    }
+  };
+  if (anywhere) draw_around(look_.outline * 0.7 + 0.9, 12, black, alpha * 3 / 4);
+  if (look_.outline > 0) draw_around(look_.outline * 0.7 + 0.2, 8, edge, anywhere ? alpha : alpha * 2 / 3);
   draw_all(0, 0, own, alpha);
 }
 

@@ -16,7 +16,7 @@ struct TextLook {
   double leading = 1.3;  // from line to line, in sizes
   Align align = Align::left;
   int shadow = 0;   // how far it falls; 0 for none
-  int outline = 0;  // how thick; for letters that stand on any ground
+  int outline = 0;  // how thick; from 2 on a dark one lies around it, and the letters stand on any ground
   bool operator==(const TextLook&) const = default;
 };
 

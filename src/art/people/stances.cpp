@@ -5,7 +5,8 @@ namespace atelier::people {
 namespace {
 
 const Stance thrown_back{{-9, -41}, -0.42, -0.3, {13, 0}, {-17, 0}, {18, -88}, {-32, -72}, -1.9, -1.1},
-    on_one_knee{{-4, -30}, 0.5, 0.5, {8, 0}, {-24, -2}, {34, -14}, {20, -10}, 0.5, 0.2};
+    on_one_knee{{-4, -30}, 0.5, 0.5, {8, 0}, {-24, -2}, {34, -14}, {20, -10}, 0.5, 0.2},
+    upright{{0, -49}, -0.05, -0.1, {10, 0}, {-10, 0}, {27, -112}, {-19, -56}, -1.4, 0.25};
 
 Stance on_guard(const Held& holds) {
   switch (holds.grip) {
@@ -79,7 +80,8 @@ Stance between(const Stance& a, const Stance& b, double part) {
 }
 
 Bearing between(const Bearing& a, const Bearing& b, double part) {
-  return {between(a.strike, b.strike, part), between(a.hurt, b.hurt, part), between(a.down, b.down, part)};
+  return {between(a.strike, b.strike, part), between(a.hurt, b.hurt, part), between(a.down, b.down, part),
+          between(a.proud, b.proud, part)};
 }
 
 Stance stance(const Looks& l, const Bearing& does) {
@@ -87,7 +89,8 @@ Stance stance(const Looks& l, const Bearing& does) {
                moves = does.strike < 0 ? between(guard, drawn_back(guard, blow), -does.strike)
                                        : between(guard, blow, does.strike),
                gives_way = between(moves, thrown_back, does.hurt);
-  return l.has(Mark::wheelchair) ? gives_way : between(gives_way, on_one_knee, does.down);
+  if (l.has(Mark::wheelchair)) return gives_way;
+  return between(between(gives_way, on_one_knee, does.down), upright, does.proud);
 }
 
 }  // namespace atelier::people

@@ -1,7 +1,9 @@
 #include "game/battle/controls.h"
 
 #include <algorithm>
+#include <cmath>
 
+#include "engine/clock.h"
 #include "engine/node.h"
 #include "engine/sound.h"
 #include "engine/widgets/button.h"
@@ -17,9 +19,11 @@ constexpr const char* thing_keys[] = {"q", "w", "e", "r"};
 static Rec readied(int key) { return rec(hotkeys[key]); }
 
 Controls::Controls(Node& screen, Battle& battle) : screen_(screen), battle_(battle) {
+  int highest = 0;
   for (int key = 1; key <= arts; ++key) {
     const Rec art = readied(key);
     const std::string name = std::to_string(key);
+    if (art) highest = key;
     for (const char* row : {"按钮", "按钮1"}) {
       Node& button = screen.at(row).at(name);
       button.visible = art.exists();
@@ -29,6 +33,12 @@ Controls::Controls(Node& screen, Battle& battle) : screen_(screen), battle_(batt
     label.visible = art.exists();
     if (art) label.say(art[F::名称].text());
   }
+  // The rack is as high as what hangs on it.
+  Node &rack = screen.at("显示/c11"), &first = screen.at("按钮1/1");
+  constexpr double step = 50, edge = 3;
+  rack.visible = highest > 0;
+  rack.resize(rack.width(), highest * step + 2 * edge - (step - first.height()));
+  rack.place(rack.x(), first.y() - first.height() / 2 - edge + rack.height() / 2);
 }
 
 // ---- What can be had now
@@ -43,17 +53,37 @@ bool Controls::can_use_thing(int key) const {
   return thing && thing[F::数量].number_or(0) > 0 && battle_.may_choose() && battle_.potions_left > 0;
 }
 
-static void allow(Node& button, bool allowed) {
-  if ((button.as<Button>().state() != Button::disabled) != allowed) button.as<Button>().allow(allowed);
+// What he is about to do: a key of the tray, 0 when nothing is chosen. Somebody else may have chosen for him.
+int Controls::key_in_hand() const {
+  if (battle_.may_choose()) return 0;
+  const Battle::Place& self = battle_.at(1);
+  if (self.gauge <= Battle::ready) return chosen_;
+  for (int key = 1; key <= arts; ++key)
+    if (const Rec art = readied(key); art && art == self.art.record()) return key;
+  return 0;
+}
+bool Controls::urges() const { return battle_.may_choose() && (chosen_ == 0 || battle_.at(1).gauge >= Battle::ready); }
+
+static void show(Node& button, bool can, bool in_hand) {
+  auto& shown = button.as<Button>();
+  const bool was_in_hand = shown.state() == Button::toggled, could = shown.state() != Button::disabled;
+  if (in_hand == was_in_hand && (in_hand || can == could)) return;
+  shown.allow(can);
+  if (in_hand) shown.choose(true);
 }
 
 void Controls::update() {
-  bool any = false;
+  const int in_hand = key_in_hand();
   for (int key = 1; key <= arts; ++key) {
     const bool can = can_use_art(key);
-    any |= can;
-    for (const char* row : {"按钮", "按钮1"}) allow(screen_.at(row).at(std::to_string(key)), can);
-    screen_.at("按钮1").at("名" + std::to_string(key)).alpha = can ? 255 : 120;
+    for (const char* row : {"按钮", "按钮1"}) show(screen_.at(row).at(std::to_string(key)), can, key == in_hand);
+    screen_.at("按钮1").at("名" + std::to_string(key)).alpha = can || key == in_hand ? 255 : 120;
+  }
+  // The last blow waits for its moment, and shows when it has come.
+  for (const char* row : {"按钮", "按钮1"}) {
+    Node& glow = screen_.at(row).at("光");
+    glow.visible = can_use_art(ultimate);
+    glow.alpha = int(170 + 85 * std::sin(game_clock.now / 180));
   }
   for (int i = 0; i < 4; ++i) {
     Node& button = screen_.at("按钮").at(thing_keys[i]);
@@ -66,7 +96,7 @@ void Controls::update() {
       button.as<Button>().label(std::to_string(left));
       button.data = left;
     }
-    allow(button, can_use_thing(first_thing + i));
+    show(button, can_use_thing(first_thing + i), in_hand == first_thing + i);
   }
   screen_.at("逃跑").visible = battle_.may_choose();
 }
@@ -81,6 +111,7 @@ void Controls::use_art(int key) {
   if (art.number(F::范围) < 2 && self.strength() <= 0) return notice1("内力为0无法使用辅助武功");
   play_sound(click_sound);
   battle_.order(Art::of(art));
+  chosen_ = key;
   if (key == ultimate) hero.set(怒气, 0);
 }
 
@@ -88,6 +119,7 @@ void Controls::use_thing(int key) {
   if (!can_use_thing(key)) return;
   play_sound(click_sound);
   battle_.order(Item::of(readied(key)));
+  chosen_ = key;
 }
 
 void Controls::click(const Node& target) {

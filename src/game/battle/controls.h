@@ -12,8 +12,11 @@ class Controls {
   void update();
   void click(const Node& target);
   void press(const std::string& key);
+  // He waits for a word: nothing is chosen, and he is ready or has never been told anything.
+  bool urges() const;
 
  private:
+  int key_in_hand() const;
   bool can_use_art(int key) const;
   bool can_use_thing(int key) const;
   void use_art(int key);
@@ -21,4 +24,5 @@ class Controls {
 
   Node& screen_;
   Battle& battle_;
+  int chosen_ = 0;  // the last key that was asked for
 };

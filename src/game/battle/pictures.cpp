@@ -29,26 +29,63 @@ void rail(Brush& b, const Asked& asked) {
   }
 }
 
-// Words in the middle of a fight, and the tail towards who says them.
+// Words in the middle of a fight; the tail hangs down to who says them.
 template <int side>
 void bubble(Brush& b, const Asked& asked) {
-  const double left = side < 0 ? 22 : 4, right = asked.width - 4, y = asked.height * 0.62;
-  parts::sheet(b, {(left + right) / 2, asked.height / 2, right - left, asked.height - 12});
-  if (side < 0) b.flat({{left + 1, y - 7}, {left - 13, y + 6}, {left + 1, y + 6}}, rgb(0xf3e9d2), 1, 1.3);
+  const double w = asked.width, h = asked.height, x = side < 0 ? 14 : w - 14;
+  const atelier::Points tail{{x - 6, h - 3}, {x + 6, h - 3}, {x + side * 7, h + 8}};
+  b.pane({w / 2 + 1, h / 2 + 2}, w, h, 8);
+  b.fill(rgb(0x1a130a), 0.3);
+  b.flat(tail, rgb(0xf6eeda), 1, 1.6, rgb(0x4a3826));
+  b.pane({w / 2, h / 2}, w - 1, h - 1, 8);
+  b.fill_edged(rgb(0xf6eeda), 1.4, 1, rgb(0x4a3826));
+  b.flat({{x - 5, h - 3}, {x + 5, h - 3}, {x + side * 3, h}}, rgb(0xf6eeda));
+}
+
+// Around the faces on the rail: whose side they are on.
+template <std::uint32_t colour>
+void edge(Brush& b, const Asked& asked) {
+  b.pane({asked.width / 2, asked.height / 2}, asked.width + 1, asked.height + 1, 2.5);
+  b.outline(3.2, rgb(0x241a12));
+  b.pane({asked.width / 2, asked.height / 2}, asked.width + 1, asked.height + 1, 2.5);
+  b.outline(2, rgb(colour));
+}
+
+// Where an art or a thing could lie.
+void hollow(Brush& b, const Asked& asked) {
+  b.pane({asked.width / 2, asked.height / 2}, asked.width, asked.height, 3);
+  b.fill(rgb(0x1a110b), 0.42);
+  b.outline(0.8, rgb(0xb08a4a), 0.35);
+}
+
+// Behind the last blow when it can be had.
+void glow(Brush& b, const Asked& asked) {
+  for (int i = 0; i < 7; ++i) {
+    b.pane({asked.width / 2, asked.height / 2}, asked.width + 2 + i * 2.2, asked.height + 2 + i * 2.2, 4 + i);
+    b.fill(rgb(i < 3 ? 0xffd45a : 0xff8a2a), 0.26 - i * 0.025);
+  }
 }
 
 // One stroke of red or of ink, running dry at its end.
 void stroke(Brush& b, const Asked& asked, atelier::Colour colour) {
   const double w = asked.width, h = asked.height;
-  for (int i = 0; i < 5; ++i)
-    b.stroke(
-        atelier::softened(
-            {{w * 0.03 - i, h * (0.56 - i * 0.02)}, {w * 0.3, h * 0.53}, {w * 0.66, h * 0.5}, {w * 0.98, h * 0.44}},
-            12),
-        h * (0.8 - i * 0.03), colour, 0.55, 1.5, atelier::even);
-  for (int i = 0; i < 16; ++i) {
-    const double y = h * b.any(0.2, 0.8);
-    b.line({{w * b.any(0.7, 0.85), y}, {w * b.any(0.9, 1), y - b.any(1, 5)}}, b.any(0.6, h / 40), colour, 0.8);
+  atelier::Points above, below;
+  for (int i = 0; i <= 24; ++i) {
+    const double x = i / 24.0, swells = h * 0.4 * (0.86 + 0.14 * std::sin(x * 2.6 + 0.4)),
+                 middle = h * (0.54 - 0.07 * x);
+    above.push_back({x * w, middle - swells + h * 0.035 * atelier::noise(x * 7, 3)});
+    below.push_back({x * w, middle + swells + h * 0.035 * atelier::noise(x * 6, 8)});
+  }
+  atelier::Points edge = above;
+  edge.insert(edge.end(), below.rbegin(), below.rend());
+  b.straight(edge);
+  b.fill(colour, 0.93);
+  // The hairs of the brush: before it was pressed down, and where its paint ends.
+  for (int i = 0; i < 26; ++i) {
+    const double y = h * (0.17 + 0.7 * i / 26), reach = b.any(0.01, 0.075), begins = b.any(0, 0.03);
+    b.line({{w * 0.97, y}, {w * (1 + reach), y - h * 0.03}}, b.any(0.8, h / 26), colour, 0.9);
+    b.line({{-w * begins, y + h * 0.04}, {w * 0.04, y + h * 0.04}}, b.any(0.8, h / 30), colour, 0.9);
+    if (i % 3 == 0) b.line({{w * b.any(0.72, 0.88), y}, {w, y - h * 0.02}}, b.any(0.5, 1.3), rgb(0xf0dcc0), 0.35);
   }
 }
 void name_stroke(Brush& b, const Asked& asked) { stroke(b, asked, rgb(0x9c2f21)); }
@@ -84,10 +121,12 @@ void ring(Brush& b, const Asked& asked) {
 
 }  // namespace
 
-const Painted battle_rail(0x56160069, {400, 38}, rail, 4), battle_bubble(0x5616004b, {176, 73}, bubble<-1>, 10),
-    battle_shout(0x5616004a, {177, 73}, bubble<1>, 10), battle_name(0x56160066, {178, 44}, name_stroke, 10),
+const Painted battle_rail(0x56160069, {400, 38}, rail, 4), battle_bubble(0x5616004b, {120, 40}, bubble<-1>, 12),
+    battle_shout(0x5616004a, {120, 40}, bubble<1>, 12), battle_name(0x56160066, {150, 34}, name_stroke, 14),
     battle_won(0x5616004c, {311, 172}, won, 20), battle_lost(0x5616004d, {323, 161}, lost, 20),
     battle_ring(0x56180001, {72, 24}, ring), battle_held(0x56180010, {21, 21}, suffering<0xc08a1a>, 2),
     battle_poisoned(0x56180011, {21, 21}, suffering<0x4d7d3a>, 2),
     battle_stunned(0x56180012, {21, 21}, suffering<0x74488f>, 2),
-    battle_slowed(0x56180013, {21, 21}, suffering<0x3f6d96>, 2);
+    battle_slowed(0x56180013, {21, 21}, suffering<0x3f6d96>, 2), battle_ours(0x56180020, {15, 18}, edge<0x6fb4e6>, 4),
+    battle_theirs(0x56180021, {15, 18}, edge<0xd9503c>, 4), battle_hero(0x56180022, {17, 20}, edge<0xffd25a>, 4),
+    battle_hollow(0x56180023, {28, 28}, hollow, 1), battle_glow(0x56180024, {28, 28}, glow, 12);

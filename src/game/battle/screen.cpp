@@ -3,7 +3,6 @@
 
 #include <cmath>
 #include <memory>
-#include <random>
 
 #include "engine/clock.h"
 #include "engine/numbers.h"
@@ -12,6 +11,7 @@
 #include "engine/widgets/button.h"
 #include "game/arts/arts.h"
 #include "game/battle/arena.h"
+#include "game/battle/chatter.h"
 #include "game/battle/controls.h"
 #include "game/battle/modes.h"
 #include "game/battle/settings.h"
@@ -32,6 +32,7 @@ class BattleScreen : public Component {
     battle_ = &battle;
     arena_ = std::make_unique<Arena>(node(), battle);
     controls_ = std::make_unique<Controls>(node(), battle);
+    chatter_ = std::make_unique<Chatter>(node(), battle, *arena_);
     begin_battle_settings();
     dress_the_stage();
     battle.wait = [](double milliseconds) { wait_time(milliseconds); };
@@ -39,7 +40,8 @@ class BattleScreen : public Component {
     update();
   }
   void tell_end(Battle::End end) {
-    for (int place = 1; place <= places; ++place) bubble(place).visible = false;
+    chatter_->silence();
+    arena_->cheer(end != Battle::End::won);
     play_sound(end == Battle::End::won ? sound::victory : sound::defeat);
     Node& banner = node().at(end == Battle::End::won ? "胜利" : "失败");
     banner.visible = true;
@@ -48,15 +50,13 @@ class BattleScreen : public Component {
   }
 
  private:
-  Node& bubble(int place) const { return node().at("talk").at(name_of_place(place)); }
-
   void dress_the_stage() {
     Node& ground = node().at("背景");
     ground.show(battleground(int(battle_record.number(F::背景))));
     ground.frame(seen_in_battles);
     for (int place = 1; place <= places; ++place) {
       const std::uint32_t face = portrait_of(battle_->at(place));
-      bubble(place).at("head").show(face);
+      node().at("talk").at(name_of_place(place)).at("head").show(face);
       node().at("map").at(name_of_place(place)).show(face);
       if (place > 1) node().at("透明按钮").at(name_of_place(place)).mouse = battle_->at(place).taken;
     }
@@ -84,9 +84,12 @@ class BattleScreen : public Component {
       node().at("特效").at(side).at("一").say(acts ? action.stronger : "");
       node().at("特效").at(side).at("二").say(acts ? action.doing : "");
     }
+    const Arena::Stand& s = arena_->stand(action.from);
+    node().at("特效").at(ours ? "team" : "enemy").place(s.x, s.y + arena_->height_of(action.from) + 18);
     Node& banner = node().at("图表");
     banner.visible = action.from == 1 || art.number(F::范围) == 5;
     banner.at("文字").say(art[F::名称].text());
+    banner.resize(std::max(110.0, banner.at("文字").text_width() + 44), banner.height());
     banner.tween("scale_x", {{0, 0.2}, {motion::usual, 1, motion::arrive}});
     shown_since_ = game_clock.now;
     show_record();
@@ -111,7 +114,8 @@ class BattleScreen : public Component {
     show_hero();
     show_clock();
     show_suffering();
-    chat();
+    chatter_->update();
+    urge();
     constexpr double reads = 900;
     if (game_clock.now - shown_since_ > reads) {
       node().at("图表").visible = false;
@@ -159,26 +163,13 @@ class BattleScreen : public Component {
     }
   }
 
-  // ---- What they call out
-
-  std::string shout_of(int place) {
-    constexpr const char* heros[] = {"早该觉悟了", "只有在战斗中才能成长", "看我绝世武功"};
-    constexpr Field lines[] = {F::战斗对白1, F::战斗对白2, F::战斗对白3};
-    const std::size_t drawn = chance_() % 3;
-    const Value& line = place == 1 ? no_value : battle_->at(place).record()[lines[drawn]];
-    return place == 1 ? heros[drawn] : line.has() ? line.text() : "";
-  }
-  void chat() {
-    constexpr double quiet = 5000, speaks = 1500;
-    if (game_clock.now - spoke_ < (speaking_ ? speaks : quiet)) return;
-    spoke_ = game_clock.now;
-    speaking_ = !speaking_;
-    for (int place = 1; place <= places; ++place) {
-      const bool wants = speaking_ && battle_->at(place).fights() && chance_() % 10 < (place == 1 ? 5 : 3);
-      const std::string shout = wants ? shout_of(place) : "";
-      bubble(place).visible = !shout.empty();
-      bubble(place).at("text").say(shout);
-    }
+  // Over the hero's head, while he waits for a word.
+  void urge() {
+    Node& words = node().at("催");
+    words.visible = controls_->urges() && arena_->has_come(1);
+    words.frame(1);
+    const Arena::Stand& s = arena_->stand(1);
+    words.place(s.x, s.y + arena_->height_of(1) + 16 + 2 * std::sin(game_clock.now / 200));
   }
 
   // ---- What the player does
@@ -210,25 +201,28 @@ class BattleScreen : public Component {
       if (name == name_of_place(place) && battle_->at(place).fights()) battle_->aim(place);
   }
 
-  void roll_over(Node& target) override {
+  // Who is under the mouse has a red plate, and his sheet lies where it doesn't cover him.
+  void look_at(const Node& target, bool looks) {
     if (!battle_ || target.parent() != node().find("透明按钮")) return;
     for (int place = first_companion; place <= places; ++place) {
-      if (target.name != name_of_place(place) || !battle_->at(place).fights()) continue;
+      if (target.name != name_of_place(place)) continue;
       Node& sheet = node().at("透明按钮/属性");
+      node().at("tab").at(target.name).at("名称").frame(looks);
+      sheet.visible = looks && battle_->at(place).fights();
+      if (!sheet.visible) return;
       describe(sheet, battle_->at(place));
-      sheet.visible = true;
+      const double side = std::abs(sheet.x()), covers = side - sheet.width() / 2 - 40;
+      sheet.place(arena_->stand(place).x < -covers ? side : -side, sheet.y());
     }
   }
-  void roll_out(Node& target) override {
-    if (target.parent() == node().find("透明按钮")) node().at("透明按钮/属性").visible = false;
-  }
+  void roll_over(Node& target) override { look_at(target, true); }
+  void roll_out(Node& target) override { look_at(target, false); }
 
   Battle* battle_ = nullptr;
   std::unique_ptr<Arena> arena_;
   std::unique_ptr<Controls> controls_;
-  double shown_since_ = -1e9, spoke_ = game_clock.now;
-  bool speaking_ = false;
-  std::minstd_rand chance_{std::random_device()()};  // it decides nothing
+  std::unique_ptr<Chatter> chatter_;
+  double shown_since_ = -1e9;
 };
 const ComponentType<BattleScreen> c_battle{"c_battle"};
 

@@ -10,8 +10,8 @@
 
 using namespace atelier::people;
 
-// Breathing, a blow, a hit, a fall.
-constexpr std::array<Bearing, 14> painted{{{0},
+// Breathing, a blow, a hit, a fall, a victory.
+constexpr std::array<Bearing, 15> painted{{{0},
                                            {-0.04},
                                            {0.04},
                                            {-0.5},
@@ -24,13 +24,15 @@ constexpr std::array<Bearing, 14> painted{{{0},
                                            {0, 1},
                                            {0, 1, 0.35},
                                            {0, 1, 0.7},
-                                           {0, 1, 1}}};
+                                           {0, 1, 1},
+                                           victorious}};
 constexpr std::array weapons{"", "palm", "finger", "sword", "blade", "staff", "needles"};
 static_assert(weapons.size() == std::size_t(Armed::count));
 
 int figure_frame(const Bearing& does, Facing facing, Armed armed) {
   const auto far = [&](const Bearing& b) {
-    return std::abs(b.strike - does.strike) + std::abs(b.hurt - does.hurt) + std::abs(b.down - does.down);
+    return std::abs(b.strike - does.strike) + std::abs(b.hurt - does.hurt) + std::abs(b.down - does.down) +
+           std::abs(b.proud - does.proud);
   };
   const auto nearest = std::ranges::min_element(painted, {}, far);
   return (int(armed) * 2 + int(facing)) * int(painted.size()) + int(nearest - painted.begin());

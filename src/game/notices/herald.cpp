@@ -23,7 +23,17 @@ class Herald : public Component {
     show();
   }
 
+  // A screen with something else at its top says where there is room.
+  void find_room() {
+    const Node* room = nullptr;
+    for (const auto& screen : stage.screens())
+      if (const Node* own = screen->visible ? screen->child("告示") : nullptr) room = own;
+    const double title = node().at("墨").y();
+    node().place(room ? room->x() : 0, room ? room->y() - title : 0);
+  }
+
   void show() {
+    find_room();
     Node &scroll = node().at("墨"), &words = node().at("提示");
     scroll.visible = words.visible = !now_.empty();
     if (now_.empty()) return;

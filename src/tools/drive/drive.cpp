@@ -132,9 +132,13 @@ class Driver {
     });
     until([&] { return *came; }, most, name);
   }
-  static bool shown(const std::string& name) {
-    const Node* screen = stage.get(name);
-    return screen && screen->visible;
+  static bool shown(const std::string& path) {
+    const std::size_t end = std::min(path.find('/'), path.size());
+    const Node* node = stage.get(path.substr(0, end));
+    if (node && end < path.size()) node = node->find(path.substr(end + 1));
+    if (!node) return false;
+    while (node && node->visible) node = node->parent();
+    return !node;
   }
   void do_clock(const Words& w) {
     jumped_ = std::stoll(w.at(0)) - first_second - static_cast<std::int64_t>(game_clock.now / 1000);

@@ -1,0 +1,49 @@
+#include <benchmark/benchmark.h>
+
+#include <algorithm>
+#include <chrono>
+
+#include "engine/clock.h"
+#include "engine/files.h"
+#include "engine/stage.h"
+#include "game/battle/battle.h"
+#include "game/battle/screen.h"
+#include "game/hero/hero.h"
+#include "game/media/media.h"
+#include "names/arts.h"
+#include "names/fields.h"
+#include "runtime/tables.h"
+
+// Eleven fighters in the middle of a blow at a whole side, in a window so many times as large as the view.
+static void battle_frame(benchmark::State& state) {
+  load_tables(data_folder() / "tables");
+  set_painter();
+  指令_存储属性();
+  hero.set(生命值, hero.number(生命上限));
+  battle_record.set(F::模式, 2);
+  int who = 1;
+  for (Field place :
+       {F::team2, F::team3, F::team4, F::team5, F::enemy1, F::enemy2, F::enemy3, F::enemy4, F::enemy5, F::enemy6})
+    battle_record.set(place, ++who);
+  for (; who > 1; --who) Fighter{Person{who}}.add_life(1e9);
+  Battle battle;
+  show_battle(battle);
+  Battle::Action action{.from = 1, .art = art::降龙十八掌, .spot = Battle::all_enemies};
+  for (int place = first_enemy; place <= places; ++place)
+    action.results.push_back({.place = place, .struck = true, .damage = 1234, .met = "暴击", .left = "内伤"});
+  Canvas canvas(double(state.range(0)));
+  int frame = 0;
+  double slowest = 0;
+  for (auto _ : state) {
+    const auto began = std::chrono::steady_clock::now();
+    if (frame++ % 60 == 0) battle.show(action);
+    game_clock.step();
+    stage.step();
+    stage.draw(canvas);
+    const double took = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - began).count();
+    if (frame > 2) slowest = std::max(slowest, took);
+  }
+  state.SetLabel("slowest " + std::to_string(int(slowest)) + " ms");
+  stage.clear();
+}
+BENCHMARK(battle_frame)->DenseRange(1, 3)->Unit(benchmark::kMillisecond);
