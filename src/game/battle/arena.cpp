@@ -185,7 +185,8 @@ double Arena::way_in(int place) const {
 // He breathes; whoever gathers for a blow draws back for it.
 Arena::Pose Arena::pose_at_rest(int place) const {
   const double breath = std::sin(game_clock.now / 430 + place * 1.9);
-  if (proud_ == (is_enemy(place) ? 2 : 1)) return {{.proud = 1}};
+  if (battle_.fled() && !is_enemy(place)) return {{.strike = 0.35}, 0.5 * (game_clock.now - ended_)};
+  if (outcome_ == (is_enemy(place) ? Outcome::lost : Outcome::won)) return {{.proud = 1}};
   if (const double way = way_in(place); way > 0) {
     constexpr double from = 260;
     return {{.strike = std::min(0.7, 2 * way)}, (is_enemy(place) ? -from : from) * way};
@@ -230,7 +231,8 @@ void Arena::move(int place) {
   a.figure->visible = fighter.taken && a.figure->alpha > 0;
   a.figure->place(stand(place).x + pose.x, stand(place).y);
   a.figure->colour = Colour::of(0x010101 * std::uint32_t(255 * (1 - pose.dark)));
-  const auto facing = is_enemy(place) ? atelier::people::Facing::right : atelier::people::Facing::left;
+  const bool flees = battle_.fled() && !is_enemy(place);
+  const auto facing = is_enemy(place) || flees ? atelier::people::Facing::right : atelier::people::Facing::left;
   const bool strikes = place == blow_.action.from && blow_.age() < blow_.lasts && !blow_.helps;
   const Art art = strikes ? blow_.action.art : fighter.gauge > Battle::ready ? fighter.art : Art{};
   a.figure->frame(figure_frame(pose.bearing, facing, art.code > 0 ? armed_for(art.record()) : Armed::as_usual));
@@ -242,7 +244,7 @@ void Arena::show_bars(int place) {
   const Battle::Place& fighter = battle_.at(place);
   Actor& a = actor(place);
   Node& shown = part("tab", place);
-  shown.visible = fighter.taken && a.fell < 0 && has_come(place);
+  shown.visible = fighter.taken && a.fell < 0 && has_come(place) && (is_enemy(place) || !battle_.fled());
   const double passed = game_clock.now - last_;
   const auto follow = [&](double& value, double what_is, double most) {
     const double step = most * passed / motion::slow;
@@ -349,7 +351,10 @@ void Arena::show_air() {
   };
 }
 
-void Arena::cheer(bool enemies) { proud_ = enemies ? 2 : 1; }
+void Arena::end(bool won) {
+  outcome_ = won ? Outcome::won : Outcome::lost;
+  ended_ = game_clock.now;
+}
 
 static bool holds(const Node::Sides& in, Point p) {
   return p.x > in.left && p.x < in.right && p.y > in.bottom && p.y < in.top;
@@ -372,7 +377,7 @@ void Arena::update() {
     show_words(place);
   }
   Node& ring = screen_.at("圈");
-  ring.visible = battle_.at(1).fights() && has_come(1);
+  ring.visible = battle_.at(1).fights() && has_come(1) && !battle_.fled();
   ring.place(stand(1).x, stand(1).y - 1);
   ring.resize(106 * stand(1).size, 36 * stand(1).size);
   shake();

@@ -18,8 +18,8 @@ class Arena {
   Arena(Node& screen, const Battle&);
   // What has just happened is seen now, in the time that the battle takes for it.
   void play(const Battle::Action&);
-  // The battle is over: whoever won shows it.
-  void cheer(bool enemies);
+  // The battle is over: whoever won shows it, and whoever flees runs.
+  void end(bool won);
   void update();
 
   using Sides = Node::Sides;
@@ -87,6 +87,6 @@ class Arena {
   std::array<Stand, places> stands_;
   std::array<Actor, places> actors_;
   Blow blow_;
-  double began_, last_ = 0;
-  int proud_ = 0;  // the side that has won: 1 ours, 2 theirs
+  double began_, last_ = 0, ended_ = 0;
+  enum class Outcome { open, won, lost } outcome_ = Outcome::open;
 };

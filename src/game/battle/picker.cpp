@@ -53,7 +53,7 @@ class PartyPicker : public Component {
       figure.visible = who.number > 0;
       node().at("空" + std::to_string(place + 2)).visible = who.number == 0;
       if (who.number > 0) figure.show(figure_of(portrait_of({who})));
-      figure.resize(figure_size.width * 0.8, figure_size.height * 0.8);
+      figure.resize(figure_size.width, figure_size.height);
       figure.pivot_y = double(figure_feet) / figure_size.height;
     }
   }

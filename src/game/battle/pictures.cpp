@@ -66,26 +66,36 @@ void glow(Brush& b, const Asked& asked) {
   }
 }
 
-// One stroke of red or of ink, running dry at its end.
+// One stroke of red or of ink: pressed down at once, running dry at its end.
 void stroke(Brush& b, const Asked& asked, atelier::Colour colour) {
   const double w = asked.width, h = asked.height;
-  atelier::Points above, below;
-  for (int i = 0; i <= 24; ++i) {
-    const double x = i / 24.0, swells = h * 0.4 * (0.86 + 0.14 * std::sin(x * 2.6 + 0.4)),
-                 middle = h * (0.54 - 0.07 * x);
-    above.push_back({x * w, middle - swells + h * 0.035 * atelier::noise(x * 7, 3)});
-    below.push_back({x * w, middle + swells + h * 0.035 * atelier::noise(x * 6, 8)});
-  }
-  atelier::Points edge = above;
-  edge.insert(edge.end(), below.rbegin(), below.rend());
+  const auto middle = [&](double x) { return h * (0.54 - 0.07 * x / w); };
+  atelier::Points edge;
+  const auto along = [&](int from, int to, double side) {
+    for (int i = from; i != to; i += from < to ? 1 : -1) {
+      const double x = w * i / 24, swells = 0.34 + 0.06 * std::sin(x / w * 2.6 + 0.4);
+      edge.push_back({x, middle(x) + side * h * (swells + 0.02 * atelier::noise(i * 0.5, side < 0 ? 3 : 8))});
+    }
+  };
+  // The hairs of the brush end where they like.
+  const auto across = [&](double x, double side, double shortest, double longest) {
+    constexpr int hairs = 13;
+    for (int i = 0; i < hairs; ++i) {
+      const double up = side * (2 * (i + 0.5) / hairs - 1), y = middle(x) + up * h * 0.36;
+      const double reach = b.any(shortest, longest) * (1 - 0.5 * up * up);
+      edge.push_back({x + side * reach, y - 0.4});
+      edge.push_back({x + side * reach * b.any(0.1, 0.5), y - side * h * 0.02});
+    }
+  };
+  along(1, 23, -1);
+  across(w * 0.955, 1, h * 0.1, h * 0.34);
+  along(23, 1, 1);
+  across(w * 0.03, -1, 0, h * 0.1);
   b.straight(edge);
-  b.fill(colour, 0.93);
-  // The hairs of the brush: before it was pressed down, and where its paint ends.
-  for (int i = 0; i < 26; ++i) {
-    const double y = h * (0.17 + 0.7 * i / 26), reach = b.any(0.01, 0.075), begins = b.any(0, 0.03);
-    b.line({{w * 0.97, y}, {w * (1 + reach), y - h * 0.03}}, b.any(0.8, h / 26), colour, 0.9);
-    b.line({{-w * begins, y + h * 0.04}, {w * 0.04, y + h * 0.04}}, b.any(0.8, h / 30), colour, 0.9);
-    if (i % 3 == 0) b.line({{w * b.any(0.72, 0.88), y}, {w, y - h * 0.02}}, b.any(0.5, 1.3), rgb(0xf0dcc0), 0.35);
+  b.fill(colour, 0.95);
+  for (int i = 0; i < 9; ++i) {
+    const double y = middle(w * 0.9) + h * b.any(-0.32, 0.32), from = w * b.any(0.74, 0.9);
+    b.line({{from, y}, {w, y - h * 0.01}}, b.any(0.4, 1.4), rgb(0xf4e4c8), 0.4);
   }
 }
 void name_stroke(Brush& b, const Asked& asked) { stroke(b, asked, rgb(0x9c2f21)); }

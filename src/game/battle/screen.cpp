@@ -41,7 +41,7 @@ class BattleScreen : public Component {
   }
   void tell_end(Battle::End end) {
     chatter_->silence();
-    arena_->cheer(end != Battle::End::won);
+    arena_->end(end == Battle::End::won);
     play_sound(end == Battle::End::won ? sound::victory : sound::defeat);
     Node& banner = node().at(end == Battle::End::won ? "胜利" : "失败");
     banner.visible = true;
@@ -60,7 +60,7 @@ class BattleScreen : public Component {
       node().at("map").at(name_of_place(place)).show(face);
       if (place > 1) node().at("透明按钮").at(name_of_place(place)).mouse = battle_->at(place).taken;
     }
-    node().at("主菜单").visible = hero_takes_part();
+    for (const char* his : {"主菜单", "显示", "按钮", "按钮1"}) node().at(his).visible = hero_takes_part();
     node().at("主菜单/状态/头像").show(hero[头像].id());
     node().at("主菜单/状态/姓名").say(hero[全名].text());
     for (const char* closed : {"2", "5", "4"}) node().at("主菜单/菜单").at(closed).as<Button>().allow(false);
@@ -103,6 +103,7 @@ class BattleScreen : public Component {
     for (std::size_t i = lines.size() > 10 ? lines.size() - 10 : 0; i < lines.size(); ++i)
       text += lines[i].entry()[F::记事].text() + "[br]";
     node().at("记事本/记录").say(text);
+    node().at("记事本/无").visible = text.empty();
   }
 
   // ---- Each frame
