@@ -46,6 +46,10 @@ Point Arena::hand(int place) const {
   return {s.x + (is_enemy(place) ? hand_far : -hand_far) * s.size, s.y + hand_high * s.size};
 }
 
+static atelier::people::Facing facing(int place) {
+  return is_enemy(place) ? atelier::people::Facing::right : atelier::people::Facing::left;
+}
+
 Arena::Arena(Node& screen, const Battle& battle)
     : screen_(screen), battle_(battle), began_(game_clock.now), last_(game_clock.now) {
   line_up();
@@ -58,6 +62,9 @@ Arena::Arena(Node& screen, const Battle& battle)
     a.figure->resize(figure_size.width * stand(place).size, figure_size.height * stand(place).size);
     a.figure->pivot_y = double(figure_feet) / figure_size.height;
     a.figure->show(figure_of(portrait_of(fighter)));
+    if (fighter.taken)
+      for (const double hurt : {0.35, 0.7, 1.0})
+        a.figure->expect(a.figure->image(), figure_frame({.hurt = hurt}, facing(place)));
     part("tab", place).at("名称").say(fighter.name());
     settle(place);
   }
@@ -212,6 +219,18 @@ Arena::Pose Arena::pose_of(int place) const {
   return pose;
 }
 
+// He is painted for his blow while he gathers for it.
+void Arena::prepare(int place) {
+  Actor& a = actor(place);
+  const Battle::Place& fighter = battle_.at(place);
+  const Art art = fighter.gauge > Battle::ready ? fighter.art : Art{};
+  if (art == a.prepared) return;
+  a.prepared = art;
+  if (art.code == 0) return;
+  for (const double strike : {-0.5, -1.0, 0.35, 0.7, 1.0})
+    a.figure->expect(a.figure->image(), figure_frame({strike}, facing(place), armed_for(art.record())));
+}
+
 void Arena::move(int place) {
   constexpr double falls = motion::slow, lies = motion::slow, fades = motion::usual;
   Actor& a = actor(place);
@@ -232,10 +251,10 @@ void Arena::move(int place) {
   a.figure->place(stand(place).x + pose.x, stand(place).y);
   a.figure->colour = Colour::of(0x010101 * std::uint32_t(255 * (1 - pose.dark)));
   const bool flees = battle_.fled() && !is_enemy(place);
-  const auto facing = is_enemy(place) || flees ? atelier::people::Facing::right : atelier::people::Facing::left;
+  const auto looks = flees ? atelier::people::Facing::right : facing(place);
   const bool strikes = place == blow_.action.from && blow_.age() < blow_.lasts && !blow_.helps;
   const Art art = strikes ? blow_.action.art : fighter.gauge > Battle::ready ? fighter.art : Art{};
-  a.figure->frame(figure_frame(pose.bearing, facing, art.code > 0 ? armed_for(art.record()) : Armed::as_usual));
+  a.figure->frame(figure_frame(pose.bearing, looks, art.code > 0 ? armed_for(art.record()) : Armed::as_usual));
 }
 
 // ---- What is left of them
@@ -372,6 +391,7 @@ bool Arena::is_busy(const Sides& in) const {
 
 void Arena::update() {
   for (int place = 1; place <= places; ++place) {
+    prepare(place);
     move(place);
     show_bars(place);
     show_words(place);

@@ -46,6 +46,7 @@ class Arena {
     double life = 0, strength = 0;  // as shown: they follow what is
     Glide gauge;
     double fell = -1;  // since when he lies there
+    Art prepared;
   };
   // One action while it is seen.
   struct Blow {
@@ -75,6 +76,7 @@ class Arena {
   Pose pose_at_rest(int place) const;
   Pose pose_of(int place) const;
   double way_in(int place) const;  // how far he still has to come, 0 to 1
+  void prepare(int place);
   void move(int place);
   void show_bars(int place);
   void show_words(int place);

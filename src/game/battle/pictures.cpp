@@ -42,15 +42,6 @@ void bubble(Brush& b, const Asked& asked) {
   b.flat({{x - 5, h - 3}, {x + 5, h - 3}, {x + side * 3, h}}, rgb(0xf6eeda));
 }
 
-// Around the faces on the rail: whose side they are on.
-template <std::uint32_t colour>
-void edge(Brush& b, const Asked& asked) {
-  b.pane({asked.width / 2, asked.height / 2}, asked.width + 1, asked.height + 1, 2.5);
-  b.outline(3.2, rgb(0x241a12));
-  b.pane({asked.width / 2, asked.height / 2}, asked.width + 1, asked.height + 1, 2.5);
-  b.outline(2, rgb(colour));
-}
-
 // Where an art or a thing could lie.
 void hollow(Brush& b, const Asked& asked) {
   b.pane({asked.width / 2, asked.height / 2}, asked.width, asked.height, 3);
@@ -137,6 +128,5 @@ const Painted battle_rail(0x56160069, {400, 38}, rail, 4), battle_bubble(0x56160
     battle_ring(0x56180001, {72, 24}, ring), battle_held(0x56180010, {21, 21}, suffering<0xc08a1a>, 2),
     battle_poisoned(0x56180011, {21, 21}, suffering<0x4d7d3a>, 2),
     battle_stunned(0x56180012, {21, 21}, suffering<0x74488f>, 2),
-    battle_slowed(0x56180013, {21, 21}, suffering<0x3f6d96>, 2), battle_ours(0x56180020, {15, 18}, edge<0x6fb4e6>, 4),
-    battle_theirs(0x56180021, {15, 18}, edge<0xd9503c>, 4), battle_hero(0x56180022, {17, 20}, edge<0xffd25a>, 4),
-    battle_hollow(0x56180023, {28, 28}, hollow, 1), battle_glow(0x56180024, {28, 28}, glow, 12);
+    battle_slowed(0x56180013, {21, 21}, suffering<0x3f6d96>, 2), battle_hollow(0x56180023, {28, 28}, hollow, 1),
+    battle_glow(0x56180024, {28, 28}, glow, 12);

@@ -18,6 +18,7 @@
 #include "game/battle/sheet.h"
 #include "game/hero/hero.h"
 #include "game/items/items.h"
+#include "game/media/looks.h"
 #include "game/media/places.h"
 #include "game/notices/notices.h"
 #include "game/people/people.h"
@@ -56,8 +57,11 @@ class BattleScreen : public Component {
     ground.frame(seen_in_battles);
     for (int place = 1; place <= places; ++place) {
       const std::uint32_t face = portrait_of(battle_->at(place));
-      node().at("talk").at(name_of_place(place)).at("head").show(face);
-      node().at("map").at(name_of_place(place)).show(face);
+      for (Node* small :
+           {&node().at("map").at(name_of_place(place)), &node().at("talk").at(name_of_place(place)).at("head")}) {
+        small->show(face);
+        small->frame(place == 1 ? the_hero : is_enemy(place) ? theirs : ours);
+      }
       if (place > 1) node().at("透明按钮").at(name_of_place(place)).mouse = battle_->at(place).taken;
     }
     for (const char* his : {"主菜单", "显示", "按钮", "按钮1"}) node().at(his).visible = hero_takes_part();
@@ -65,7 +69,7 @@ class BattleScreen : public Component {
     node().at("主菜单/状态/姓名").say(hero[全名].text());
     for (const char* closed : {"2", "5", "4"}) node().at("主菜单/菜单").at(closed).as<Button>().allow(false);
     const Rec formation = rec(hotkeys[15]);
-    node().at("阵法").visible = formation.exists();
+    node().at("阵法").visible = formation.exists() && hero_takes_part();
     if (formation) node().at("阵法").say(formation[F::名称].text());
     node().at("战斗说明").visible = misc[F::木桩].number_or(0) == 1;
     node().at("层数").visible = misc[F::通天塔].number_or(0) == 1;
