@@ -33,3 +33,9 @@ const Painted paper(0x56040004, {340, 24}, [](atelier::Brush& brush, const Asked
 const Painted snow_light(0x56040005, {560, 480}, [](atelier::Brush& brush, const Asked& asked) {
   brush.wash({asked.width / 2, asked.height / 2}, asked.width / 2, asked.height / 2, atelier::rgb(0xb9c4cc), 0.34);
 });
+
+const Painted mist(0x56040006, {760, 110}, [](atelier::Brush& brush, const Asked& asked) {
+  const double w = asked.width, h = asked.height;
+  for (const double x : {0.3, 0.5, 0.68})
+    brush.wash({w * x, h * (0.35 + x * 0.3)}, w * 0.3, h * 0.34, atelier::rgb(0xfbf5e6), 0.5);
+});

@@ -1,5 +1,8 @@
 #include "game/title/title.h"
 
+#include <cmath>
+
+#include "engine/clock.h"
 #include "engine/sound.h"
 #include "engine/widgets/scrollview.h"
 #include "game/dialogue/dialogue.h"
@@ -40,6 +43,12 @@ class Title : public Component {
   }
 
   void right_click(Node&) override { node().at("提示").visible = false; }
+
+  // The mist in the valley never rests.
+  void update() override {
+    node().at("雾1").place(160 + 45 * std::sin(game_clock.now / 9000), -126);
+    node().at("雾2").place(230 - 35 * std::sin(game_clock.now / 7000), -70);
+  }
 };
 const ComponentType<Title> c_newgame{"c_newgame"};
 
