@@ -105,12 +105,15 @@ class Speech : public Component {
     part("角色名称").place(face_x, face_y + face / 2 + 9);
     part("文字").resize(room, std::max(words, 1.0));
     part("文字").place(middle, bottom + height - margin - words / 2);
-    part("好感").place(middle + side * (room / 2 - 20), bottom + 24);
-    part("闪点").place(middle + room / 2 - (side > 0 ? 70 : 0), bottom + 24);
+    part("好感").place(middle + room / 2 - 20, bottom + 24);
+    part("闪点").place(middle + room / 2 - (part("好感").visible ? 70 : 0), bottom + 24);
     part("闪点").visible = room_for_ == 0;
     if (Node* list = answers()) list->place(middle, words > 0 ? bottom + margin + room_for_ / 2 : bottom + height / 2);
     if (box_ != upper) return;
-    if (Node* asked = getUI(boxes[lower].screen)) asked->at("移动").place(0, height + 20);
+    if (Node* asked = getUI(boxes[lower].screen)) {
+      asked->at("移动").place(0, height + 20);
+      asked->at("移动/闪点").visible = false;
+    }
   }
 
   void arrange_question() {

@@ -82,7 +82,7 @@ class HeroPage : public Component {
       double most;
       const char* colour;
     };
-    constexpr Kind kinds[] = {{生命上限, 600, "0xb3392c"}, {内力上限, 600, "0x3f6d96"}};
+    constexpr Kind kinds[] = {{生命上限, 3000, "0xb3392c"}, {内力上限, 600, "0x3f6d96"}};
     const auto kind = std::ranges::find(kinds, attribute, &Kind::attribute);
     const bool counts = kind != std::end(kinds), best = !counts && hero.number(attribute) >= strong();
     Node& bar = row.at("条");
