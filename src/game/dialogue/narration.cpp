@@ -13,7 +13,10 @@ class Narration : public Component {
   void say(const std::string& text) {
     constexpr double above_and_below = 76;
     Node &words = node().at("文本"), &scroll = node().at("图片"), &marker = node().at("闪点");
+    constexpr int large = 21, small = 19, lines = 3;
+    words.look.size = large;
     words.say(text);
+    if (words.text_height() > (lines + 0.5) * large * words.look.leading) words.look.size = small;
     words.resize(words.width(), words.text_height());
     scroll.resize(scroll.width(), std::max(183.0, words.height() + above_and_below));
     marker.place(marker.x(), 31 - scroll.height() / 2);
