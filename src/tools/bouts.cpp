@@ -254,9 +254,13 @@ int fight_strangers(int battles) {
   return ends[Battle::End::open] > 0;
 }
 
+// By name or number.
 Person called(const std::string& name) {
-  for (const Rec person : table("o_role"))
-    if (person[F::姓名].text() == name || std::to_string(person.id & 0xffff) == name) return Person::of(person);
+  for (const Rec person : table("o_role")) {
+    std::string own = person[F::姓名].text();
+    std::erase(own, ' ');  // short names are set wide
+    if (own == name || std::to_string(person.id & 0xffff) == name) return Person::of(person);
+  }
   throw std::runtime_error("nobody is called " + name);
 }
 
@@ -269,8 +273,7 @@ int main(int count, char** words) try {
   if (what == "strangers") return fight_strangers(count > 2 ? std::atoi(words[2]) : 1000);
   if (what != "year") return tell_of_a_life(), 0;
   const int year = count > 2 ? std::atoi(words[2]) : 1;
-  const Life& life =
-      *std::ranges::find_if(lives + 3, std::end(lives) - 1, [&](const Life& l) { return l.year >= year; });
+  const Life& life = std::ranges::upper_bound(lives, std::max(year, 1), {}, &Life::year)[-1];
   Meeting meeting{"", Mode::alone, 100, {}};
   for (int i = 3; i < count; ++i) meeting.enemies.push_back(called(words[i]));
   report(life, meeting);

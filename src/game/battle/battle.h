@@ -26,7 +26,7 @@ class Battle {
   static constexpr double ready = 150, strikes = 330;
   struct Place : Fighter {
     int number = 0;
-    bool taken = false;
+    bool taken = false;  // at an empty place stands the hero's record: ask this first
     double gauge = 0;
     Art art;  // what he has chosen
 
