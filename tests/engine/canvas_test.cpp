@@ -48,6 +48,22 @@ TEST(Canvas, EveryScreenLooksTheSameInEverySize) {
   }
 }
 
+// The same text is dark on paper and bright on wood.
+TEST(Canvas, LettersCanBeReadOnWhatTheyStandOn) {
+  for (const std::uint32_t ground : {0xfff5ecd6, 0xff35211a}) {
+    Canvas canvas;
+    auto surface = std::make_shared<Picture>(100, 100);
+    surface->pixels.assign(surface->pixels.size(), ground);
+    canvas.draw(surface, {});
+    Text("墨", {.size = 80}).draw(canvas, {}, 1);
+    int furthest = 0;
+    for (int i = 0; i < 100 * canvas.width(); ++i)
+      if (i % canvas.width() < 100)
+        furthest = std::max(furthest, std::abs(int(canvas.pixels()[i] >> 8 & 255) - int(ground >> 8 & 255)));
+    EXPECT_GT(furthest, 150) << ground;
+  }
+}
+
 TEST(Pictures, GoWhenNobodyHasSeenThemForLong) {
   painter.paint = [](const Asked&) { return [](Picture&) {}; };
   const std::weak_ptr<const Picture> left = picture({1, 853, 480}, 3), shown = picture({2, 853, 480}, 3);

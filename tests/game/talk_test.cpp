@@ -69,3 +69,38 @@ TEST_F(Talk, AClickEndsOneSpeech) {
   }
   EXPECT_EQ(said, 1);
 }
+
+// Six answers, one of them too long for a line and one empty, stand one below the other, under the whole question and
+// within the box.
+TEST_F(Talk, ASpeechMakesRoomForItsAnswers) {
+  struct Case {
+    const char *speech, *list;
+    int box;
+  };
+  for (const auto& [speech, list, box] : {Case{"v_dialogue_system_story", "v_dialogue_system_select", 0},
+                                          Case{"v_dialogue_system_story3", "v_dialogue_system_select1", 1}}) {
+    run_program("asks", [box] {
+      const std::string question =
+          "   先生，我想问一问前程。不知今日还算不算，若是不算，我改日再来，多带两文茶钱就是了。";
+      const std::string longest = "3,这一句答话实在太长，长得一行写不完，只好折到第二行去，再长也不碍着别的答话";
+      menu("", Person{0}, question, box, box, {"1,算", "2,不算", longest, "", "5,改日", "6,告辞"}, box);
+    });
+    run_programs();
+    for (int frame = 0; frame < 3; ++frame) stage.step();
+    const Node& sheet = getUI(speech)->at("移动/对话框");
+    const Node* words = sheet.find("文字");
+    double above = (words ? *words : getUI(speech)->at("移动/文字")).sides_on_stage().top;
+    above -= (words ? *words : getUI(speech)->at("移动/文字")).text_height();
+    const auto& rows = getUI(list)->at("选项/mask/content").children();
+    ASSERT_EQ(rows.size(), 6u);
+    for (const auto& row : rows) {
+      const Node::Sides at = row->sides_on_stage();
+      EXPECT_LE(at.top, above + 0.01) << speech << ' ' << row->data;
+      EXPECT_GE(at.top - at.bottom, row->at("答").text_height()) << speech << ' ' << row->data;
+      above = at.bottom;
+    }
+    EXPECT_GT(above, sheet.sides_on_stage().bottom) << speech;
+    EXPECT_GT(above, -240) << speech;
+    TearDown();
+  }
+}

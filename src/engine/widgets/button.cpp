@@ -42,7 +42,11 @@ void Button::enter(State state) {
   if (const auto colour = now.colour ? now.colour : usual.colour) label.colour = Colour::of(*colour);
   if (const auto style = now.style ? now.style : usual.style) label.look.style = int(*style);
   if (grows_)
-    for (const char* side : {"scale_x", "scale_y"}) node().tween(side, 120, state == hover ? 1.1 : 1);
+    for (const char* side : {"scale_x", "scale_y"}) {
+      using namespace motion;
+      if (state == Button::pressed) node().tween(side, {{quick / 2, 0.96, arrive}});
+      else node().tween(side, {{quick, state == hover ? 1.1 : 1, answer}});
+    }
   if (now.sound) play_sound(*now.sound);
 }
 

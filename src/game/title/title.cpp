@@ -69,6 +69,18 @@ const Command<void(bool)> call_title("call_title", [](bool bulletin) {
 
 class ClickAnywhere : public Component {
   void start() override {
+    // The picture comes out of the dark; what is written under it can wait.
+    struct Late {
+      const char* part;
+      double from, until;
+    };
+    for (const auto& [part, from, until] : {Late{"c1", 0, 800},
+                                            {"光", 0, 800},
+                                            {"字", 800, 1400},
+                                            {"终", 1400, 1600},
+                                            {"去处", 1500, 1900},
+                                            {"通关提示", 1600, 2000}})
+      if (Node* late = node().find(part)) late->tween("alpha", {{0, 0}, {from, 0}, {until, 255, motion::change}});
     Node* picture = node().name == "v_gameout" ? node().find("背景") : nullptr;
     if (!picture) return;
     picture->show(hero.number(善恶) > 0 ? 0x56050052 : 0x56050053);

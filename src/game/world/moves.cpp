@@ -75,6 +75,7 @@ static void show_event_picture(const char* screen, const char* node, std::uint32
   picture.show(image);
   picture.frame(int(hero[头像].id() & 0xffff));  // he is in it
   picture.visible = true;
+  picture.tween("alpha", {{0, 0}, {motion::slow, 255, motion::change}});
 }
 const Command<void(int)> photo("photo", [](int n) {
   Node& picture = addUI("v_photo").at("背景");
