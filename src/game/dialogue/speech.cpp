@@ -31,14 +31,13 @@ class Speech : public Component {
     part("文字").say(通用_称谓转换(text));
     writer_.begin(part("文字"));
     const std::string speaker = std::to_string(who.number);
-    const bool comes = !node().at("移动").visible || node().at("编号").text() != speaker;
+    comes_ = !node().at("移动").visible || node().at("编号").text() != speaker;
     node().at("编号").say(speaker);
     node().at("位置").say(std::to_string(code));
     show_speaker(name, who);
     show_alone(text.empty());
     if (box_ == large && code == 1) be_question();
     arrange();
-    if (comes) come();
   }
 
  private:
@@ -145,6 +144,7 @@ class Speech : public Component {
     writer_.write(part("文字"));
     const Node* list = answers();
     if (room_for_ != (list ? list->height() : 0)) arrange();
+    if (std::exchange(comes_, false)) come();
   }
 
   void click(Node& target) override {
@@ -161,6 +161,7 @@ class Speech : public Component {
 
   int box_ = upper;
   double room_for_ = 0;  // the answers
+  bool comes_ = false;   // somebody else than before
   bool over_ = false;    // a second click would end the next speech unseen
   Typewriter writer_;
 };
