@@ -68,10 +68,10 @@ void Chatter::say(int place, const std::string& words) {
   head.place(-width / 2 + edge + face / 2 - 3, 0);
   text.place(head.x() + face / 2 + 3 + room / 2, 0);
 
-  const Arena::Stand& s = arena_.stand(place);
+  const Stand& s = arena_.stand(place);
   const auto lies = [&](double side) {
     const double most = 316 - width / 2, x = std::clamp(s.x + side * (width / 2 - 12), -most, most);
-    const double y = std::min(s.y + arena_.height_of(place) + 12 + high / 2, 168.0);
+    const double y = std::min(s.y + s.height() + 12 + high / 2, 168.0);
     return Node::Sides{x - width / 2, x + width / 2, y - high / 2, y + high / 2};
   };
   const double ahead = is_enemy(place) ? 1 : -1;
@@ -86,7 +86,4 @@ void Chatter::say(int place, const std::string& words) {
   bubble_->tween("alpha", {{0, 0}, {motion::quick, 255}});
 }
 
-bool Chatter::covers_a_blow() const {
-  const Node::Sides in = bubble_->sides_in_parent();
-  return arena_.is_busy({in.left - 35, in.right + 35, in.bottom - 30, in.top + 30});
-}
+bool Chatter::covers_a_blow() const { return arena_.is_busy(bubble_->sides_in_parent()); }

@@ -36,7 +36,7 @@ class BattleScreen : public Component {
     chatter_ = std::make_unique<Chatter>(node(), battle, *arena_);
     begin_battle_settings();
     dress_the_stage();
-    battle.wait = [](double milliseconds) { wait_time(milliseconds); };
+    battle.wait = [this](double milliseconds) { wait(milliseconds); };
     battle.show = [this](const Battle::Action& action) { show(action); };
     update();
   }
@@ -76,11 +76,19 @@ class BattleScreen : public Component {
     node().at("层数").say("[08]无尽挑战第[03]" + number_text(misc[F::通天塔层数].number_or(0)) + "[08]层");
   }
 
+  // While nobody strikes and the player has nothing to choose, time runs faster and faster.
+  void wait(double milliseconds) {
+    constexpr double most = 3, more = 0.15;
+    const bool strikes = std::exchange(strikes_, false);
+    haste_ = strikes || battle_->may_choose() ? 1 : std::min(most, haste_ + more);
+    if (!strikes) arena_->step_lasts = milliseconds / haste_;
+    wait_time(milliseconds / haste_);
+  }
+
   // ---- One action
 
   void show(const Battle::Action& action) {
     const Rec art = action.art.record();
-    play_sound(0x49020000u + std::uint32_t(action.art.code));
     arena_->play(action);
     const bool ours = !is_enemy(action.from);
     for (const char* side : {"team", "enemy"}) {
@@ -88,14 +96,15 @@ class BattleScreen : public Component {
       node().at("特效").at(side).at("一").say(acts ? action.stronger : "");
       node().at("特效").at(side).at("二").say(acts ? action.doing : "");
     }
-    const Arena::Stand& s = arena_->stand(action.from);
-    node().at("特效").at(ours ? "team" : "enemy").place(s.x, s.y + arena_->height_of(action.from) + 18);
+    const Stand& s = arena_->stand(action.from);
+    node().at("特效").at(ours ? "team" : "enemy").place(s.x, s.y + s.height() + 18);
     Node& banner = node().at("图表");
     banner.visible = action.from == 1 || art.number(F::范围) == 5;
     banner.at("文字").say(art[F::名称].text());
     banner.resize(std::max(110.0, banner.at("文字").text_width() + 44), banner.height());
     banner.tween("scale_x", {{0, 0.2}, {motion::usual, 1, motion::arrive}});
     shown_since_ = game_clock.now;
+    strikes_ = true;
     show_record();
   }
 
@@ -173,8 +182,8 @@ class BattleScreen : public Component {
     Node& words = node().at("催");
     words.visible = controls_->urges() && arena_->has_come(1);
     words.frame(1);
-    const Arena::Stand& s = arena_->stand(1);
-    words.place(s.x, s.y + arena_->height_of(1) + 16 + 2 * std::sin(game_clock.now / 200));
+    const Stand& s = arena_->stand(1);
+    words.place(s.x, s.y + s.height() + 16 + 2 * std::sin(game_clock.now / 200));
   }
 
   // ---- What the player does
@@ -227,7 +236,8 @@ class BattleScreen : public Component {
   std::unique_ptr<Arena> arena_;
   std::unique_ptr<Controls> controls_;
   std::unique_ptr<Chatter> chatter_;
-  double shown_since_ = -1e9;
+  double shown_since_ = -1e9, haste_ = 1;
+  bool strikes_ = false;  // somebody does, and the time that comes is for looking at it
 };
 const ComponentType<BattleScreen> c_battle{"c_battle"};
 

@@ -3,10 +3,21 @@
 #include "engine/node.h"
 #include "game/sheets/sheets.h"
 
+// It ends where its words do.
+static void fit(Node& sheet) {
+  constexpr double first_row = -186, row_of_traits = 46, margin = 14;
+  const bool has_traits = sheet.at("被动/1").visible;
+  sheet.at("c1").visible = has_traits;
+  Node& last = sheet.at("武功");
+  last.place(last.x(), first_row - (has_traits ? row_of_traits : 0));
+  sheet.resize(sheet.width(), last.text_height() - last.y() + margin);
+}
+
 // Nobody can measure a master; only whoever grows with the hero is known to him.
 void describe(Node& sheet, const Fighter& fighter) {
   describe_person(sheet, fighter.who);
-  if (fighter.record()[person::most(person::生命上限)].has()) return;
-  for (const auto& [name, value] : fighting_values)
-    if (fighter.record().number(value) > 500) sheet.at(name).say("????");
+  if (!fighter.record()[person::most(person::生命上限)].has())
+    for (const auto& [name, value] : fighting_values)
+      if (fighter.record().number(value) > 500) sheet.at(name).say("????");
+  fit(sheet);
 }

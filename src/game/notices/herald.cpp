@@ -14,6 +14,7 @@ class Herald : public Component {
  private:
   // Each is there long enough to be read, or to be seen when more are coming.
   void update() override {
+    find_room();
     const double shown = game_clock.now - since_, enough = waiting_.empty() ? 1400 : 350;
     if (now_.empty() ? waiting_.empty() : shown < enough) return;
     if (!now_.empty()) put_aside();
@@ -33,7 +34,6 @@ class Herald : public Component {
   }
 
   void show() {
-    find_room();
     Node &scroll = node().at("墨"), &words = node().at("提示");
     scroll.visible = words.visible = !now_.empty();
     if (now_.empty()) return;

@@ -1,0 +1,150 @@
+#include "game/battle/seen_blow.h"
+
+#include <algorithm>
+
+#include "engine/clock.h"
+#include "engine/node.h"
+#include "engine/sound.h"
+#include "game/arts/arts.h"
+#include "game/media/looks.h"
+#include "names/fields.h"
+
+namespace blows = atelier::blows;
+using atelier::Point;
+
+constexpr double after_the_draw = 15;  // begins what flies
+
+// Brushes count downwards.
+static Point down(Point p) { return {p.x, -p.y}; }
+
+// Animals have no arts: they leap and bite.
+static const blows::Art& way_of(Art art, const Fighter& striker) {
+  constexpr int claws = 10, teeth = 11;
+  if (looks_of(portrait_of(striker)).being && !striker.is_hero())
+    return blows::arts[std::size_t(art.code % 2 ? claws : teeth)];
+  return blows::arts[std::size_t(kind_of(art.record()))];
+}
+
+SeenBlow::SeenBlow(Battle::Action action, const Fighter& striker, const Stands& stands)
+    : action_(std::move(action)), stands_(stands), art_(&way_of(action_.art, striker)), began_(game_clock.now) {
+  beat_ = action_.spot > places ? blows::great(art_->beat) : art_->beat;
+  lasts_ = action_.art.record().number(F::范围) == 5 ? blows::great_blow : blows::one_blow;
+  helps_ = std::ranges::none_of(action_.results, &Battle::Result::struck);
+  line_up();
+  choose_sounds();
+}
+
+// Our side is one line, theirs has two rows. Whoever strikes his own people strikes them one by one.
+void SeenBlow::line_up() {
+  const auto add = [&](std::initializer_list<int> row) {
+    blows::Line line;
+    for (const int place : row)
+      if (result_of(place)) line.push_back(down(stands_[std::size_t(place - 1)].breast()));
+    if (!line.empty()) lines_.push_back(line);
+  };
+  add({1, 2, 3, 4, 5});
+  add({7, 11, 8});
+  add({9, 6, 10});
+}
+
+const Battle::Result* SeenBlow::result_of(int place) const {
+  const auto found = std::ranges::find(action_.results, place, &Battle::Result::place);
+  return found == action_.results.end() ? nullptr : &*found;
+}
+
+// ---- When
+
+double SeenBlow::age() const { return game_clock.now - began_; }
+
+double SeenBlow::lands(int row) const { return blows::lands(*art_, row, std::max(1, int(lines_.size()))) * effect(); }
+
+double SeenBlow::reaches(int place) const {
+  const bool late = lines_.size() == 2 && (place == 6 || place == 9 || place == 10);
+  return result_of(place) ? beat_.draw + after_the_draw + lands(late) : 0;
+}
+
+// He sees the first one struck.
+blows::Moment SeenBlow::striker() const { return blows::moment(beat_, age(), lands(0), lasts_); }
+blows::Moment SeenBlow::struck(int place) const {
+  return blows::moment(beat_, age(), reaches(place) - beat_.draw - after_the_draw, lasts_);
+}
+
+// ---- What is heard
+
+// The art is heard when it lands, not when he draws back for it; then what it does to them, each thing once.
+void SeenBlow::choose_sounds() {
+  constexpr double before_its_hit = 50, after = 40;
+  const auto add = [&](double at, std::uint32_t sound) {
+    if (std::ranges::find(sounds_, sound, &std::pair<double, std::uint32_t>::second) == sounds_.end())
+      sounds_.push_back({at, sound});
+  };
+  const std::uint32_t art = 0x49020000u + std::uint32_t(action_.art.code);
+  add(helps_ ? 0 : beat_.draw + after_the_draw + lands(0) - before_its_hit, art);
+  for (const Battle::Result& result : action_.results) {
+    const double at = reaches(result.place);
+    if (result.struck) add(at, result.damage > 0 ? sound::hurt : sound::parry);
+    if (result.healing > 0) add(at, sound::heal);
+    if (result.left.find("毒") != std::string::npos) add(at + after, sound::poison);
+  }
+}
+
+void SeenBlow::sound() {
+  std::erase_if(sounds_, [age = age()](const auto& one) {
+    if (age < one.first) return false;
+    play_sound(one.second);
+    return true;
+  });
+}
+
+// ---- What flies between them
+
+static const blows::Touch* touch_called(std::string_view word) {
+  const auto found = std::ranges::find(blows::touches, word, &blows::Touch::word);
+  return found == blows::touches.end() ? nullptr : &*found;
+}
+
+void SeenBlow::paint(atelier::Brush& brush) const {
+  const Stand& from = stands_[std::size_t(action_.from - 1)];
+  const double flies = striker().effect;
+  if (!helps_ && flies >= 0)
+    blows::blow(brush, *art_, down(from.hand(action_.from)), lines_, flies / effect(), art_->tint);
+  for (const Battle::Result& result : action_.results) {
+    constexpr double after = 40;
+    const double since = age() - reaches(result.place) - after;
+    const Point body = down(stands_[std::size_t(result.place - 1)].breast());
+    const auto show = [&](std::string_view word) {
+      if (const blows::Touch* touch = touch_called(word); touch && since > 0)
+        blows::touch(brush, *touch, body, down(from.breast()), since / touch->milliseconds);
+    };
+    if (result.healing > 0) show("回血");
+    for (const std::string* words : {&result.met, &result.left})
+      for (std::size_t at = 0; at < words->size();) {
+        const std::size_t end = std::min(words->find('.', at), words->size());
+        show(std::string_view(*words).substr(at, end - at));
+        at = end + 1;
+      }
+  }
+}
+
+void SeenBlow::show(Node& air) const {
+  constexpr double longest = 1000, around = 90;
+  air.paints = nullptr;
+  if (age() > longest) return;
+  Node::Sides box{1e9, -1e9, 1e9, -1e9};
+  for (int place = 1; place <= places; ++place) {
+    const Point p = stands_[std::size_t(place - 1)].breast();
+    if (concerns(place))
+      box = {std::min(box.left, p.x - around), std::max(box.right, p.x + around), std::min(box.bottom, p.y - around),
+             std::max(box.top, p.y + around)};
+  }
+  air.place((box.left + box.right) / 2, (box.bottom + box.top) / 2);
+  air.resize(box.right - box.left, box.top - box.bottom);
+  air.paints = [this, box](Picture& picture) {
+    const atelier::Paper paper(picture.width, picture.height, picture.pixels.data());
+    const double scale = picture.width / (box.right - box.left);
+    cairo_scale(paper.cr, scale, scale);
+    cairo_translate(paper.cr, -box.left, box.top);
+    atelier::Brush brush(paper.cr, unsigned(action_.from));
+    paint(brush);
+  };
+}
