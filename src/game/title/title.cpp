@@ -14,8 +14,16 @@
 #include "runtime/program.h"
 #include "runtime/screens.h"
 
+// The player's own hero waits in the painting, once there is one.
+static void show_hero_in(Node& painting) {
+  const std::uint32_t face = hero[头像].id();
+  const bool made_by_player = face >> 12 == 0x56081 || face >> 12 == 0x56082;
+  if (made_by_player) painting.frame(int(face & 0xffff));
+}
+
 class Title : public Component {
   void start() override {
+    show_hero_in(node().at("画"));
     if (misc[F::显示公告]) addUI("v_bulletin");
     misc.set(F::清除成就, 0);
   }
@@ -122,6 +130,7 @@ class Bulletin : public Component {
 
   // The texts stand one below the other. The welcome fills the first view, and the next heading shows its head.
   void start() override {
+    show_hero_in(node().at("背景"));
     struct Part {
       const char* name;
       double left, gap;
