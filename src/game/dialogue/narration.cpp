@@ -47,9 +47,21 @@ class PlainTalk : public Component {
     node().at("移动/姓名").say(name);
     node().at("移动/文字").say(通用_称谓转换(text));
     writer_.begin(node().at("移动/文字"));
+    make_room();
   }
 
  private:
+  // The balloon is as high as what is said in it.
+  void make_room() {
+    const Node& all = node().at("移动");
+    Node &balloon = all.at("图片"), &words = all.at("文字"), &marker = all.at("c1");
+    const double high = words.text_height(), edge = std::max(92.0, high + 42) / 2;
+    balloon.resize(balloon.width(), 2 * edge);
+    words.resize(words.width(), high);
+    words.place(0, edge - 21 - high / 2);
+    all.at("姓名").place(all.at("姓名").x(), edge - 2);
+    marker.place(marker.x(), 12 - edge);
+  }
   void update() override { writer_.write(node().at("移动/文字")); }
   void click(Node&) override {
     play_sound(click_sound);
