@@ -153,7 +153,7 @@ struct Meeting {
 };
 
 void report(const Life& life, const Meeting& meeting) {
-  constexpr int times = 60;
+  constexpr int times = 100;
   double won = 0, minutes = 0, actions = 0, left = 0;
   for (int i = 0; i < times; ++i) {
     live(life);

@@ -54,12 +54,12 @@ class AtHero : public OthersStrike {
     if (!pierces())
       points += hero.number(in_effect(拆招)) / 4 +
                 hero.number(in_effect(内功)) / 6 * (striker.has(trait::真武) ? 0.8 : 1) + 通用_取得装备减伤效果({});
-    return armour ? points + armour.number(F::系数) - 100 : points;
+    return points + (armour ? armour.number(F::系数) - 100 : 0);
   }
 
   void hit() {
     reduce(defence());
-    const double stolen = drunk(0.3);
+    const double stolen = drunk(damage * 0.3);
     const double thought = hero.number(悟性);
     double reflected = 0;
     if (thought > 50 && get_magic(art::斗转星移) > 0 && random(1, 100) <= thought - 50) reflected = turned_back();

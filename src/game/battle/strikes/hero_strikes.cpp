@@ -131,7 +131,7 @@ class HerosStrike : public Strike {
     scratch_at_least();
     double reflected = 0;
     if (drawn_above(50) && get_npcskill(target.who, art::斗转星移.record())) reflected = turned_back();
-    double stolen = drunk((0.25 + 0.05 * standing_in(formation::万灵血阵)) * (100 - hero.number(善恶)) / 100);
+    double stolen = drunk(damage * (0.25 + 0.05 * standing_in(formation::万灵血阵)) * (100 - hero.number(善恶)) / 100);
     drink_strength();
     if (friendly) damage = absorbed_ = siphoned_ = killed_ = reflected = stolen = 0;
     striker.add_life(-reflected);

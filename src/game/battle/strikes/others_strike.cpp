@@ -60,7 +60,7 @@ class AmongOthers : public OthersStrike {
     scratch_at_least();
     double reflected = 0;
     if (drawn_above(50) && get_npcskill(target.who, art::斗转星移.record())) reflected = turned_back();
-    double stolen = drunk(get_school() == Sect::血刀门 ? 0.3 : 0.15);
+    double stolen = drunk(damage * (get_school() == Sect::血刀门 ? 0.3 : 0.15));
     if (striker.has(trait::北冥) && drawn_below(50)) {
       striker.add_strength(750);
       target.add_strength(-750);

@@ -184,10 +184,10 @@ double Strike::turned_back() {
   return std::floor(damage * std::min(softened(value, 100), 150.0) / 100);
 }
 
-double Strike::drunk(double share) {
+double Strike::drunk(double amount) {
   if (!striker.has(trait::舔血) || striker.suffers(灭绝)) return 0;
   say(doing, "舔血");
-  return std::min(std::floor(damage * share), 5000.0);
+  return std::min(std::floor(amount), 5000.0);
 }
 
 // ---- What it leaves behind

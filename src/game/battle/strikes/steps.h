@@ -47,8 +47,8 @@ class Strike {
   void wear_sets();
   void scale_by_difficulty();
   void scratch_at_least();
-  double turned_back();        // 斗转星移
-  double drunk(double share);  // 舔血
+  double turned_back();         // 斗转星移
+  double drunk(double amount);  // 舔血
 
   // What it leaves behind, in this order: numbers of 附加效果, and 灭绝.
   static constexpr int extinction = 100;
