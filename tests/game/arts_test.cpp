@@ -45,6 +45,51 @@ TEST_F(Learning, TheOceanWashesAllStrengthAway) {
   EXPECT_EQ(notices.said(), "散去内力领悟北冥神功");
 }
 
+TEST_F(Learning, CultivationCostsAPointAndItsFirstLevelTheMeridians) {
+  constexpr Art art{150};
+  const Spied boxes{"notice"};
+  hero.set(选中武功, art.record());
+  struct Case {
+    ArtKind kind;
+    int level, points, meridian;
+    const char* says;
+    int after, left;
+  };
+  for (const Case& c : {Case{ArtKind::内功, 0, 3, 0, "修为提升", 1, 2},
+                        {ArtKind::轻功, 0, 3, 1, "条件不够", 0, 3},
+                        {ArtKind::轻功, 1, 3, 1, "修为提升", 2, 2},
+                        {ArtKind::内功, 1, 0, 0, "修为点不够", 1, 0},
+                        {ArtKind::内功, 5, 3, 0, "已经登峰造极", 5, 3},
+                        {ArtKind::绝招, 1, 3, 0, "绝招无需升级！", 1, 3},
+                        {ArtKind::阵法, 1, 3, 0, "阵法已经登峰造极！", 1, 3}}) {
+    art.record().set(F::类别, int(c.kind));
+    art.record().set(F::任脉, c.meridian);
+    set_magic_lv(art, c.level);
+    hero.set(修为点, c.points);
+    cultivate(art.record());
+    EXPECT_EQ(boxes.said(), c.says);
+    EXPECT_EQ(get_magic_lv(art), c.after);
+    EXPECT_EQ(hero.number(修为点), c.left);
+  }
+}
+
+TEST_F(Learning, TheSeventhKeyFollowsWhatIsWornLast) {
+  constexpr Art inner{150}, light{160};
+  const Spied boxes{"notice"};
+  inner.record().set(F::类别, int(ArtKind::内功)), inner.record().set(F::招式, true);
+  light.record().set(F::类别, int(ArtKind::轻功)), light.record().set(F::招式, false);
+  make_ready(inner.record());
+  EXPECT_EQ(boxes.said(), "修为等级不够装备");
+  EXPECT_FALSE(hero[所用内功].has());
+  for (Art art : {inner, light}) set_magic_lv(art, 1);
+  make_ready(inner.record());
+  EXPECT_EQ(rec(hotkeys[7]), inner.record());
+  make_ready(light.record());
+  EXPECT_FALSE(hotkeys[7].has());
+  EXPECT_EQ(rec(hero[所用内功]), inner.record());
+  EXPECT_EQ(rec(hero[所用轻功]), light.record());
+}
+
 TEST_F(Learning, GraduatesBearTheirSectsMark) {
   struct Case {
     int sect;

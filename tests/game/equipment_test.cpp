@@ -76,6 +76,38 @@ TEST_F(Equipment, ACompanionWhoComesBackCanUndressIntoAFullStore) {
   EXPECT_EQ(count_of(cap), 1);
 }
 
+TEST_F(Equipment, ChangesHandsWithoutLoss) {
+  const Rec cap = make_copy(model(1)), crown = make_copy(model(2)), hairpin = make_copy(model(14));
+  for (const Rec piece : {cap, crown, hairpin}) add_equip(piece, 1);
+  hero.set(F::性别, 1);
+  for (const Person who : {Person{}, Person{7}}) {
+    const Rec wearer = who.number ? who.record() : hero;
+    wear(who, cap);
+    wear(who, crown);
+    EXPECT_EQ(rec(wearer[F::头戴]), crown);
+    EXPECT_EQ(count_of(cap), 1);
+    EXPECT_EQ(count_of(crown), 0);
+    wear(who, hairpin);
+    EXPECT_EQ(notices.said(), "[03]无法装备此装备！");
+    EXPECT_EQ(rec(wearer[F::头戴]), crown);
+    take_off(who, 1);
+    take_off(who, 1);
+    EXPECT_FALSE(wearer[F::头戴].has());
+    EXPECT_EQ(count_of(crown), 1);
+  }
+  hero.set(F::性别, 3);
+  wear({}, hairpin);
+  EXPECT_EQ(rec(hero[F::头戴]), hairpin);
+
+  // Its entry was thrown away with the others of its kind: without room it stays on his head.
+  add_equip(hairpin, -1, true);
+  fill_store(181);
+  take_off({}, 1);
+  wear({}, crown);
+  EXPECT_EQ(rec(hero[F::头戴]), hairpin);
+  EXPECT_EQ(count_of(crown), 1);
+}
+
 TEST_F(Equipment, TheNewYearPackWaitsForRoom) {
   通用_发放礼包();
   misc.set(F::新年礼包, 1);

@@ -28,10 +28,10 @@ TEST_F(Sheets, TellHowFarTheHeroIsWithAnArt) {
   constexpr Rec art{0x10050002};
   art.set(F::满级熟练度, 280);
   art.set(F::伤害倍数, 33);
-  for (const Case& c : {Case{1, 4, 1, 60, false, "4级", "60/62", "13"},
-                        {1, 10, 1, 281, false, "10级", "__/280", "33"},
-                        {6, 1, 3, 1, false, "3级", "", "0"},
-                        {6, 1, 3, 1, true, "3级", "", "19"},
+  for (const Case& c : {Case{1, 4, 1, 60, false, "4", "60/62", "13"},
+                        {1, 10, 1, 281, false, "10", "__/280", "33"},
+                        {6, 1, 3, 1, false, "3", "", "0"},
+                        {6, 1, 3, 1, true, "3", "", "19"},
                         {8, 1, 1, 1, true, "极", "", "6"}}) {
     art.set(F::类别, c.kind);
     art.set(F::等级, c.level);

@@ -51,7 +51,8 @@ void Button::enter(State state) {
 }
 
 void Button::allow(bool allowed) {
-  enter(allowed ? normal : disabled);
+  const bool is_so = allowed ? state_ <= pressed : state_ == disabled;
+  if (!is_so) enter(allowed ? normal : disabled);
   node().mouse = allowed;
 }
 

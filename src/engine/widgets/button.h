@@ -19,7 +19,9 @@ class Button : public Component {
   // The same, and the node takes no clicks meanwhile.
   void allow(bool allowed);
   // One of several, such as a tab: it stays as it is under the mouse.
-  void choose(bool chosen) { enter(chosen ? toggled : normal); }
+  void choose(bool chosen) {
+    if (chosen != (state_ == toggled)) enter(chosen ? toggled : normal);
+  }
   State state() const { return state_; }
 
   void label(const std::string& text);

@@ -6,18 +6,34 @@
 
 const ComponentType<Pager> c_pager{"c_pager"};
 
+bool Pages::offer(int things) {
+  things_ = things;
+  all_ = (things + places_ - 1) / places_;
+  const bool left = open_ > all_;
+  open_ = std::clamp(open_, std::min(1, all_), all_);
+  return left;
+}
+
+void Pages::turn(int by) {
+  if (all_ == 0) return;
+  open_ = way_ == round ? (open_ - 1 + by + all_) % all_ + 1 : std::clamp(open_ + by, 1, all_);
+}
+
+int Pages::filled() const { return open_ == 0 ? 0 : std::min(places_, things_ - (open_ - 1) * places_); }
+
+void Pages::show(Node& back, Node& number, Node& on) const {
+  number.say(std::to_string(std::max(1, open_)));
+  back.as<Button>().allow(all_ > 1 && (way_ == round || open_ > 1));
+  on.as<Button>().allow(all_ > 1 && (way_ == round || open_ < all_));
+}
+
 void Pager::offer(int pages) {
-  pages_ = std::max(1, pages);
-  page_ = std::min(page_, pages_);
-  node().at("data").say(std::to_string(page_) + " / " + std::to_string(pages_));
-  for (const char* arrow : {"left", "right"}) {
-    Button& button = node().at(arrow).as<Button>();
-    if ((button.state() == Button::disabled) != (pages_ == 1)) button.allow(pages_ > 1);
-  }
+  pages_.offer(std::max(1, pages));
+  pages_.show(node().at("left"), node().at("data"), node().at("right"));
 }
 
 void Pager::click(Node& target) {
   if (target.name != "left" && target.name != "right") return;
-  page_ = (page_ - 1 + (target.name == "left" ? pages_ - 1 : 1)) % pages_ + 1;
-  offer(pages_);
+  pages_.turn(target.name == "left" ? -1 : 1);
+  pages_.show(node().at("left"), node().at("data"), node().at("right"));
 }

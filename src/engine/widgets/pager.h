@@ -1,15 +1,39 @@
 #pragma once
 #include "engine/node.h"
 
-// Turns pages, from the last one back to the first. The screen's own `click` comes after it and shows what is there.
+// A list, so many things on a page. Two arrows turn its pages, and the number of the open one stands between them.
+class Pages {
+ public:
+  enum Way { round, straight };  // whether the last page leads back to the first
+  explicit Pages(int places, Way way = round) : places_(places), way_(way) {}
+
+  // 0 when there is nothing.
+  int open() const { return open_; }
+  // There are so many things now. True when the open page had to be left.
+  bool offer(int things);
+  void turn(int by);
+  void to_first() { open_ = all_ > 0; }
+  // How many of its places are filled on the open page, and which thing is at one of them; both count from 1.
+  int filled() const;
+  int thing(int place) const { return (open_ - 1) * places_ + place; }
+
+  void show(Node& back, Node& number, Node& on) const;
+
+ private:
+  int places_, things_ = 0, open_ = 1, all_ = 0;
+  Way way_;
+};
+
+// The same where the number and its arrows are a part of their own. The screen's `click` comes after it and shows what
+// is there.
 class Pager : public Component {
  public:
-  int page() const { return page_; }
+  int page() const { return pages_.open(); }
   // There are so many now.
   void offer(int pages);
 
  private:
-  void start() override { offer(pages_); }
+  void start() override { offer(1); }
   void click(Node& target) override;
-  int page_ = 1, pages_ = 1;
+  Pages pages_{1};
 };

@@ -23,6 +23,11 @@ extern const Command<void(int)> 逻辑读取_武功等级;
 extern const Command<void()> 逻辑整理_武功等级;
 extern const Command<int(int, double)> 逻辑整理_NPC武功等级;
 
+// Raises an inner or light art for one point of cultivation, or says why not.
+void cultivate(Rec art);
+// Readies an inner or light art, an ultimate or a formation for battle.
+void make_ready(Rec art);
+
 // What the hero uses while he fights by himself: his ultimate as soon as his rage allows it, and that is spent then.
 Art art_that_fights_by_itself();
 

@@ -52,9 +52,7 @@ class PartyPicker : public Component {
       Node& figure = node().at(name_of_place(int(place) + first_companion));
       figure.visible = who.number > 0;
       node().at("空" + std::to_string(place + 2)).visible = who.number == 0;
-      if (who.number > 0) figure.show(figure_of(portrait_of({who})));
-      figure.resize(figure_size.width, figure_size.height);
-      figure.pivot_y = double(figure_feet) / figure_size.height;
+      if (who.number > 0) stand(figure, figure_of(portrait_of({who})), 1);
     }
   }
 

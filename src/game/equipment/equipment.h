@@ -44,6 +44,9 @@ extern const Command<bool(Person, int)> 通用_取得内功轻功特效;
 extern const Command<int()> 通用_取得剑神属性;
 extern const Command<bool(Person, Rec)> 通用_取得青龙附加效果;
 
+// From the store onto somebody and back. Nothing happens when a piece can't be worn, or has no room in the store.
+void wear(Person, Rec piece);
+void take_off(Person, int type);
 // Puts a piece on a companion or takes it off: his values follow. The hero's are reckoned from what he wears.
 extern const Command<void(Rec, Rec)> 通用_替换装备, 通用_卸下装备;
 

@@ -39,6 +39,34 @@ const Command<void(Rec, int, bool), 2> add_equip("add_equip", [](Rec piece, int 
   entries.push_back(Entry{{F::代码, piece}, {F::数量, std::max(count, 0)}});
 });
 
+// ---- Worn
+
+static bool returned(Rec piece) {
+  add_equip(piece, 1);
+  return entry_of(storehouse.list(F::装备), piece);
+}
+
+void wear(Person who, Rec piece) {
+  constexpr int man = 1;
+  const Rec wearer = who.number > 0 ? who.record() : hero;
+  const Field slot = slot_of_type(piece[F::类型].whole());
+  if (piece[F::需求性别] == 0 && wearer[F::性别] == man) return notice1("[03]无法装备此装备！");
+  if (const Rec worn = rec(wearer[slot]); worn && !returned(worn)) return;
+  if (who.number > 0) 通用_替换装备(wearer, piece);
+  else hero.set(slot, piece);
+  add_equip(piece, -1);
+}
+
+void take_off(Person who, int type) {
+  const Rec wearer = who.number > 0 ? who.record() : hero;
+  const Rec worn = rec(wearer[slot_of_type(type)]);
+  if (!worn || !returned(worn)) return;
+  if (who.number > 0) 通用_卸下装备(wearer, worn);
+  else hero.set(slot_of_type(type), Value());
+}
+
+// ---- Found
+
 static std::string set_prefix(int set) {
   constexpr const char* names[] = {"", "游俠之", "學士之", "霸王之", "修羅之", "淑女之", "傳奇之"};
   return names[std::clamp(set, 0, 6)];

@@ -5,6 +5,7 @@
 
 #include "art/people/held.h"
 #include "art/tables.h"
+#include "engine/node.h"
 #include "game/media/looks.h"
 #include "game/media/pictures.h"
 
@@ -40,7 +41,7 @@ int figure_frame(const Bearing& does, Facing facing, Armed armed) {
 
 static void paint_figure(atelier::Brush& brush, const Asked& asked) {
   const int poses = int(painted.size()), armed = asked.frame / poses / 2;
-  Looks looks = looks_of(asked.id);
+  atelier::people::Looks looks = looks_of(asked.id);
   if (armed > 0) looks.holds = &atelier::called(weapons[std::size_t(armed)], things_to_hold);
   brush.quickly();
   brush.placed({asked.width / 2, asked.height * (1 - double(figure_feet) / figure_size.height)},
@@ -50,3 +51,9 @@ static void paint_figure(atelier::Brush& brush, const Asked& asked) {
                });
 }
 const Painted figures{0x5609, figure_size, paint_figure};
+
+void stand(Node& picture, std::uint32_t figure, double size) {
+  picture.show(figure);
+  picture.resize(figure_size.width * size, figure_size.height * size);
+  picture.pivot_y = double(figure_feet) / figure_size.height;
+}

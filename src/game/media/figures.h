@@ -2,11 +2,12 @@
 // Somebody's whole figure, in battles, in the party and in the bag: picture 0x56090007 is whoever portrait 0x56080007
 // shows, and its frames are what he does there.
 //
-//   fighter.show(figure_of(portrait));
-//   fighter.resize(figure_size.width * 0.7, figure_size.height * 0.7);
+//   stand(fighter, figure_of(portrait), 0.7);
 //   fighter.frame(figure_frame(atelier::people::between(at_rest, lunge, 0.6), Facing::left));
 #include "art/people/people.h"
 #include "engine/pictures.h"
+
+class Node;
 
 constexpr std::uint32_t figure_of(std::uint32_t portrait) { return portrait + 0x10000; }
 
@@ -20,3 +21,6 @@ enum class Armed { as_usual, palm, finger, sword, blade, staff, needles, count }
 // The nearest of the few that are painted.
 int figure_frame(const atelier::people::Bearing&, atelier::people::Facing = atelier::people::Facing::right,
                  Armed = Armed::as_usual);
+
+// A picture becomes this figure, so many times as large; its place is where the feet are.
+void stand(Node& picture, std::uint32_t figure, double size);

@@ -22,7 +22,9 @@ static void refresh_party_screen(int slot) {
 // Runs with the selected companion; does nothing when none is, or he has left.
 static void with_companion(void (*act)(Person)) {
   const Rec selected = rec(hero[选中队友]);
-  if (selected.exists() && in_team(Person::of(selected))) act(Person::of(selected));
+  if (!selected.exists() || !in_team(Person::of(selected))) return;
+  act(Person::of(selected));
+  show_on_party_screen("副按钮", in_team(Person::of(selected)));
 }
 static void companion_asks(Person who, const char* line, const std::string& thing = "") {
   say(who, "   " + about(line, thing), {.place = 1});
@@ -79,10 +81,7 @@ const Command<void()> 馈赠_1("馈赠_1", [] {
     const Wish& gift = gifts[hero[礼物序号].whole() - 1];
     const Voice& voice = voice_of(who);
     companion_asks(who, voice.asks, item.record()[F::名称].text());
-    if (ask({"身外之物何须挂齿", "这可不行,暂时我还要用,不能给别人。"}) == 2) {
-      companion_says(who, voice.denied);
-      return show_on_party_screen("副按钮", true);
-    }
+    if (ask({"身外之物何须挂齿", "这可不行,暂时我还要用,不能给别人。"}) == 2) return companion_says(who, voice.denied);
     companion_says(who, voice.thanks);
     who.record().set(gift.given, 1);
     if (const Value& effect = who.record()[gift.effect]; effect.has()) take_effect(who, effect.entry());
@@ -142,7 +141,6 @@ static void spar(Person who) {
   if (accepted) {
     if (!fight({.enemies = {who}, .difficulty = 50 + favour})) companion_says(who, voice_of(who).won, hero[姓].text());
     else if (!通用_是否满属性(who)) add_exp(who, random(1000, 3000));
-    show_on_party_screen("副按钮", true);
     refresh_party_screen(int(misc[F::队友].number_or(0)));
   }
   end_talk();
@@ -165,7 +163,6 @@ static void dismiss(Person who) {
   } else {
     companion_says(who, voice.stays);
   }
-  show_on_party_screen("副按钮", true);
   if (getUI("v_teammate")) call("显示队友");
 }
 const Command<void()> 离队("离队", [] { with_companion(dismiss); });

@@ -13,9 +13,11 @@ class Node;
 // 图 名称 类别 数量 说明
 void describe_item(Node& sheet, Rec item);
 
-// 图 名称 类别 等级 经验 伤害 说明: an art as the hero knows it
+// 图 名称 类别 等级 级 经验 伤害 说明: an art as the hero knows it
 void describe_art(Node& sheet, Rec art);
 double base_damage(Rec art);
+// "生命+30 内功+6 ": what an inner or light art adds to its owner at his level
+std::string what_it_gives(Rec art);
 
 // 图 名称 效果: with what this person wears of its set, 0 for the hero
 void describe_piece(Node& sheet, Rec piece, Person wearer = {});

@@ -27,7 +27,7 @@ double base_damage(Rec art) {
 
 static std::string level_text(Rec art) {
   if (kind_of(art) >= ArtKind::绝招) return "极";
-  return number_text(art[is_practised(art) ? F::等级 : F::修为等级].number_or(0)) + "级";
+  return number_text(art[is_practised(art) ? F::等级 : F::修为等级].number_or(0));
 }
 static std::string practice_text(Rec art) {
   const double so_far = art[F::当前熟练度].number_or(0);
@@ -39,8 +39,20 @@ void describe_art(Node& sheet, Rec art) {
   say(sheet, "名称", art[F::名称].text());
   say(sheet, "类别", std::string(kind_name(art)));
   say(sheet, "等级", level_text(art));
+  with(sheet, "级", [&](Node& unit) { unit.visible = kind_of(art) < ArtKind::绝招; });
   with(sheet, "经验", [&](Node& practice) { practice.visible = is_practised(art); });
   say(sheet, "经验", practice_text(art));
   say(sheet, "伤害", number_text(base_damage(art)));
   say(sheet, "说明", "  " + art[F::说明一].text());
+}
+
+std::string what_it_gives(Rec art) {
+  constexpr std::pair<const char*, Field> gains[] = {{"生命", F::生命加}, {"内力", F::内力加}, {"内功", F::内功加},
+                                                     {"闪躲", F::闪躲加}, {"轻身", F::轻身加}, {"拆招", F::拆招加},
+                                                     {"搏击", F::搏击加}};
+  std::string text;
+  for (const auto& [name, field] : gains)
+    if (const double gain = art[field].number_or(0); gain > 0)
+      text += std::string(name) + "+" + number_text(art[F::修为等级].number_or(0) * gain) + " ";
+  return text;
 }

@@ -1,0 +1,38 @@
+// What the hero does with the arts that fighting doesn't train.
+#include "engine/sound.h"
+#include "game/arts/arts.h"
+#include "game/arts/terms.h"
+#include "game/hero/hero.h"
+#include "game/items/items.h"
+#include "game/notices/notices.h"
+#include "names/fields.h"
+
+constexpr int inner_key = 7, ultimate_key = 8, formation_key = 15;
+
+void cultivate(Rec art) {
+  constexpr int highest = 5;
+  const int level = get_magic_lv(Art::of(art));
+  const auto refuse = [](const char* why) {
+    play_sound(click_sound);
+    notice(why);
+  };
+  if (kind_of(art) == ArtKind::阵法) return notice("阵法已经登峰造极！");
+  if (kind_of(art) == ArtKind::绝招) return notice("绝招无需升级！");
+  if (level >= highest) return refuse("已经登峰造极");
+  if (hero.number(修为点) < 1) return refuse("修为点不够");
+  if (level < 1 && !can_equip()) return refuse("条件不够");
+  play_sound(sound::success);
+  set_magic_lv(Art::of(art), level + 1);
+  add_point(修为点, -1);
+  notice("修为提升");
+}
+
+void make_ready(Rec art) {
+  const ArtKind kind = kind_of(art);
+  if (kind == ArtKind::绝招) return hotkeys.set(ultimate_key, art);
+  if (kind == ArtKind::阵法) return hotkeys.set(formation_key, art);
+  if (kind < ArtKind::内功 || works_by_itself(art)) return;
+  if (get_magic_lv(Art::of(art)) < 1) return notice("修为等级不够装备");
+  hotkeys.set(inner_key, art[F::招式] ? Value(art) : Value());
+  hero.set(kind == ArtKind::内功 ? 所用内功 : 所用轻功, art);
+}
