@@ -8,6 +8,7 @@
 #include "engine/sound.h"
 #include "engine/widgets/button.h"
 #include "game/arts/arts.h"
+#include "game/battle/hints.h"
 #include "game/hero/hero.h"
 #include "game/items/items.h"
 #include "game/notices/notices.h"
@@ -122,12 +123,32 @@ void Controls::use_thing(int key) {
   chosen_ = key;
 }
 
+// Of a button in the tray or the rack; 0 for anything else.
+static int key_of(const Node& screen, const Node& target) {
+  if (target.parent() != screen.find("按钮") && target.parent() != screen.find("按钮1")) return 0;
+  const auto thing = std::ranges::find(thing_keys, target.name);
+  return thing != std::end(thing_keys) ? first_thing + int(thing - thing_keys) : std::atoi(target.name.c_str());
+}
+
 void Controls::click(const Node& target) {
   if (&target == screen_.find("逃跑")) return battle_.flee();
-  if (target.parent() != screen_.find("按钮") && target.parent() != screen_.find("按钮1")) return;
-  const auto thing = std::ranges::find(thing_keys, target.name);
-  if (thing != std::end(thing_keys)) use_thing(first_thing + int(thing - thing_keys));
-  else use_art(std::atoi(target.name.c_str()));
+  const int key = key_of(screen_, target);
+  if (key >= first_thing) use_thing(key);
+  else if (key > 0) use_art(key);
+}
+
+void Controls::look_at(const Node& target, bool looks) {
+  const int key = key_of(screen_, target);
+  if (key == 0) return;
+  Node& sheet = screen_.at("招式");
+  sheet.visible = looks && readied(key);
+  if (!sheet.visible) return;
+  (key < first_thing ? explain_art : explain_thing)(sheet, readied(key));
+  constexpr double gap = 8, above_the_tray = -141, left = -316;
+  const double width = sheet.width(), height = sheet.height();
+  if (target.parent()->name == "按钮")
+    sheet.place(std::max(left, target.x() - width / 2) + width / 2, above_the_tray + height / 2);
+  else sheet.place(target.x() - target.width() / 2 - gap - width / 2, std::max(target.y(), -186 + height / 2));
 }
 
 void Controls::press(const std::string& key) {

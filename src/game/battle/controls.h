@@ -12,6 +12,8 @@ class Controls {
   void update();
   void click(const Node& target);
   void press(const std::string& key);
+  // Tells what the thing or art under the mouse does.
+  void look_at(const Node& target, bool looks);
   // He waits for a word: nothing is chosen, and he is ready or has never been told anything.
   bool urges() const;
 

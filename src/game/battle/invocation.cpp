@@ -64,7 +64,7 @@ static void fight_it_out(bool potions) {
   show_battle(battle);
   const bool won = battle.play() == Battle::End::won;
   show_end(won ? Battle::End::won : Battle::End::lost);
-  if (won) share_experience(battle);
+  if (won) show_gain(share_experience(battle));
   hero.set(战斗结果, won ? 1 : 2);
   const bool for_practice = misc[F::通天塔].number_or(0) > 0 || misc[F::随机切磋].number_or(0) > 0;
   if (won && !for_practice) take_drops(battle);

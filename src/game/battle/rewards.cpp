@@ -18,7 +18,7 @@ static double experience_of(const Battle& battle) {
   return std::floor(level < 50 ? sum * level_cap() / 50 : sum * (level_cap() / level) / 2);
 }
 
-void share_experience(const Battle& battle) {
+double share_experience(const Battle& battle) {
   double gained = experience_of(battle);
   std::vector<Person> learners;
   if (misc[F::经验开关].number_or(1) == 1)
@@ -27,6 +27,7 @@ void share_experience(const Battle& battle) {
   gained = std::floor(gained / double(learners.size() + 1));
   for (Person learner : learners) add_exp(learner, gained);
   add_point(经验, gained);
+  return gained;
 }
 
 void take_drops(const Battle& battle) {

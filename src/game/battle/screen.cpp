@@ -1,6 +1,7 @@
 // The battle as the player sees it and takes part in it.
 #include "game/battle/screen.h"
 
+#include <array>
 #include <cmath>
 #include <memory>
 
@@ -88,24 +89,32 @@ class BattleScreen : public Component {
   // ---- One action
 
   void show(const Battle::Action& action) {
-    const Rec art = action.art.record();
     arena_->play(action);
-    const bool ours = !is_enemy(action.from);
-    for (const char* side : {"team", "enemy"}) {
-      const bool acts = ours == (std::string_view(side) == "team");
-      node().at("特效").at(side).at("一").say(acts ? action.stronger : "");
-      node().at("特效").at(side).at("二").say(acts ? action.doing : "");
-    }
-    const Stand& s = arena_->stand(action.from);
-    node().at("特效").at(ours ? "team" : "enemy").place(s.x, s.y + s.height() + 18);
+    const Rec art = action.art.record();
     Node& banner = node().at("图表");
     banner.visible = action.from == 1 || art.number(F::范围) == 5;
     banner.at("文字").say(art[F::名称].text());
     banner.resize(std::max(110.0, banner.at("文字").text_width() + 44), banner.height());
     banner.tween("scale_x", {{0, 0.2}, {motion::usual, 1, motion::arrive}});
+    put_words(is_enemy(action.from), {banner.visible ? "" : art[F::名称].text(), action.stronger, action.doing});
+    const Stand& s = arena_->stand(action.from);
+    node().at("特效").at(is_enemy(action.from) ? "enemy" : "team").place(s.x, s.y + s.height() + 18);
     shown_since_ = game_clock.now;
     strikes_ = true;
     show_record();
+  }
+
+  // Over the head of whoever strikes: his art, what makes him stronger, what else he does.
+  void put_words(bool enemy, const std::array<std::string, 3>& words) {
+    constexpr const char* lines[] = {"招", "一", "二"};
+    for (const char* side : {"特效/enemy", "特效/team"}) {
+      const bool acts = enemy == (std::string_view(side) == "特效/enemy");
+      for (std::size_t i = 0; i < words.size(); ++i) {
+        Node& line = node().at(side).at(lines[i]);
+        line.visible = acts && !words[i].empty();
+        line.say(words[i]);
+      }
+    }
   }
 
   // The last ten blows.
@@ -133,8 +142,7 @@ class BattleScreen : public Component {
     constexpr double reads = 900;
     if (game_clock.now - shown_since_ > reads) {
       node().at("图表").visible = false;
-      for (const char* side : {"team", "enemy"})
-        for (const char* line : {"一", "二"}) node().at("特效").at(side).at(line).say("");
+      put_words(false, {});
     }
   }
 
@@ -146,6 +154,7 @@ class BattleScreen : public Component {
     bar("血条", hero.number(生命值), hero.number(生命上限));
     bar("蓝条", hero.number(内力值), hero.number(内力上限));
     bar("体力", hero.number(怒气), hero.number(怒气上限));
+    panel.at("怒").visible = hero.number(怒气) >= 100 && rec(hotkeys[8]);
   }
 
   void show_clock() {
@@ -217,7 +226,9 @@ class BattleScreen : public Component {
 
   // Who is under the mouse has a red plate, and his sheet lies where it doesn't cover him.
   void look_at(const Node& target, bool looks) {
-    if (!battle_ || target.parent() != node().find("透明按钮")) return;
+    if (!battle_) return;
+    controls_->look_at(target, looks);
+    if (target.parent() != node().find("透明按钮")) return;
     for (int place = first_companion; place <= places; ++place) {
       if (target.name != name_of_place(place)) continue;
       Node& sheet = node().at("透明按钮/属性");
@@ -242,6 +253,12 @@ class BattleScreen : public Component {
 const ComponentType<BattleScreen> c_battle{"c_battle"};
 
 void show_battle(Battle& battle) { open_screen<BattleScreen>("v_battle").watch(battle); }
+void show_gain(double experience) {
+  Node* screen = getUI("v_battle");
+  if (!screen || experience <= 0) return;
+  screen->at("胜利/所得").visible = true;
+  screen->at("胜利/所得").say("经验 +" + number_text(experience));
+}
 void show_end(Battle::End end) {
   if (auto* screen = shown_screen<BattleScreen>("v_battle")) screen->tell_end(end);
 }
