@@ -5,6 +5,7 @@
 #include <filesystem>
 #include <fstream>
 #include <iostream>
+#include <mutex>
 
 #include "engine/clock.h"
 #include "engine/files.h"
@@ -13,12 +14,15 @@ constexpr int rows_a_file = 50000;
 static std::ofstream out;
 static int rows = 0;
 static std::clock_t last_row = 0;
+// Painters have something to tell too, in threads of their own.
+static std::mutex one_by_one;
 
 static std::filesystem::path log_file(int number) {
   return writable_folder() / "log" / (number == 0 ? "game.csv" : "game" + std::to_string(number) + ".csv");
 }
 
 void open_log() {
+  const std::scoped_lock lock(one_by_one);
   std::error_code ignored;
   std::filesystem::create_directories(log_file(0).parent_path(), ignored);
   for (int k = 1; std::filesystem::remove(log_file(k), ignored); ++k) {}
@@ -29,6 +33,7 @@ void open_log() {
 }
 
 void log_row(Level level, std::string_view text) {
+  const std::scoped_lock lock(one_by_one);
   constexpr std::array names{"INFO", "DEBUG", "ERROR"};
   if (level != Level::info) std::cerr << text << '\n';
   const std::time_t time = game_clock.seconds;
