@@ -55,6 +55,7 @@ static std::unordered_map<std::uint32_t, std::string> media_folders() {
       {0x06180000, "image/skill"},
       {0x06190000, "image/framelist"},
       {0x06300000, "image/parts"},
+      {0x06310000, "image/cards"},
       {0x06ff0000, "image/editor"},
       {0x08000000, "shader"},
       {0x09000000, "audio"},
@@ -92,11 +93,20 @@ std::string media_path(std::uint32_t id) {
   return (top != folders.end() ? top->second : "other") + hex(id >> 16 & 0xff, 2) + file;
 }
 
-static std::string picture_file(std::uint32_t id) {
-  return (data_folder().parent_path() / "media" / (media_path(id) + ".png")).string();
+static std::filesystem::path file_in_media(const std::string& name) {
+  return data_folder().parent_path() / "media" / (name + ".png");
 }
 
-static PicturePtr load(const std::string& file) {
+// So many frames have pictures of their own, in a folder of the number's name: 0.png, 1.png ...
+static int frames_in_folder(std::uint32_t id) {
+  static std::unordered_map<std::uint32_t, int> known;
+  const auto [at, is_new] = known.try_emplace(id);
+  if (is_new)
+    while (std::filesystem::exists(file_in_media(media_path(id) + '/' + std::to_string(at->second)))) ++at->second;
+  return at->second;
+}
+
+static PicturePtr load(const std::filesystem::path& file) {
   SDL_Surface* loaded = IMG_Load(file.c_str());
   if (!loaded) return nullptr;
   SDL_Surface* surface = SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_ARGB8888, 0);
@@ -142,8 +152,10 @@ static PicturePtr kept(const Key& key, Make make) {
   return at->second.picture;
 }
 
-static PicturePtr file_of(std::uint32_t id) {
-  return kept({id, 0, 0, 0}, [&] { return load(picture_file(id)); });
+static PicturePtr file_of(std::uint32_t id, int frame = 0) {
+  const int frames = frames_in_folder(id), one = std::clamp(frame, 0, std::max(frames - 1, 0));
+  const std::string name = media_path(id) + (frames ? '/' + std::to_string(one) : "");
+  return kept({id, 0, 0, one}, [&] { return load(file_in_media(name)); });
 }
 
 static cairo_surface_t* surface_of(const Picture& picture) {
@@ -250,7 +262,7 @@ PicturePtr picture(const Asked& asked, double scale) {
   const Key key = key_of(asked, scale);
   if (size_in(key).width <= 0 || size_in(key).height <= 0) return nullptr;
   return kept(key, [&]() -> PicturePtr {
-    if (const PicturePtr file = file_of(asked.id)) return scaled(file, size_in(key));
+    if (const PicturePtr file = file_of(asked.id, asked.frame)) return scaled(file, size_in(key));
     if (!painter.paint) return nullptr;
     if (auto soon = coming().extract(key)) return soon.mapped().get();
     return Painting{key, painter.paint(asked)}.done();
@@ -303,4 +315,8 @@ void forget_pictures() {
   ++this_frame;
 }
 
-FrameList frame_list(std::uint32_t id) { return painter.frames ? painter.frames(id) : FrameList{}; }
+FrameList frame_list(std::uint32_t id) {
+  FrameList list = painter.frames ? painter.frames(id) : FrameList{};
+  if (const int frames = frames_in_folder(id)) list.frames = frames;
+  return list;
+}

@@ -2,10 +2,12 @@
 
 #include <gtest/gtest.h>
 
+#include "art/brush.h"
 #include "engine/layout.h"
 #include "engine/node.h"
 #include "engine/pictures.h"
 #include "game/media/media.h"
+#include "tests/media_file.h"
 
 namespace {
 
@@ -62,6 +64,26 @@ TEST(Canvas, LettersCanBeReadOnWhatTheyStandOn) {
         furthest = std::max(furthest, std::abs(int(canvas.pixels()[i] >> 8 & 255) - int(ground >> 8 & 255)));
     EXPECT_GT(furthest, 150) << ground;
   }
+}
+
+TEST(Pictures, FilesReplaceWhatIsPaintedOneOrAllFrames) {
+  set_painter();
+  constexpr std::uint32_t still = 0x5608fffe, moving = 0x3301fffe;
+  const auto drawn = [](const std::string& name, std::uint32_t colour) {
+    auto file = std::make_unique<MediaFile>(name + ".png");
+    Picture one(1, 1);
+    one.pixels = {colour};
+    cairo_surface_write_to_png(atelier::Paper(1, 1, one.pixels.data()).surface, file->path.c_str());
+    return file;
+  };
+  const auto files = {drawn(media_path(still), 0xff102030), drawn(media_path(moving) + "/0", 0xff405060),
+                      drawn(media_path(moving) + "/1", 0xff708090), drawn(media_path(moving) + "/2", 0xffa0b0c0)};
+  const auto seen = [](std::uint32_t id, int frame) { return picture({id, 1, 1, frame}, 1)->pixels.at(0); };
+  EXPECT_EQ(seen(still, 0), 0xff102030);
+  EXPECT_EQ(seen(still, 3), 0xff102030);
+  EXPECT_EQ(frame_list(moving).frames, 3);
+  EXPECT_EQ(seen(moving, 0), 0xff405060);
+  EXPECT_EQ(seen(moving, 2), 0xffa0b0c0);
 }
 
 TEST(Pictures, GoWhenNobodyHasSeenThemForLong) {

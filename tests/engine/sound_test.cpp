@@ -10,8 +10,8 @@
 #include <fstream>
 #include <thread>
 
-#include "engine/files.h"
 #include "engine/pictures.h"
+#include "tests/media_file.h"
 
 namespace {
 
@@ -85,24 +85,16 @@ class Recorded {
   static constexpr int soft = 1000, loud = 8000;
 
   Recorded() {
-    std::filesystem::create_directories(file_.parent_path());
-    std::ofstream wav(file_, std::ios::binary);
+    std::ofstream wav(file_.path, std::ios::binary);
     const auto put = [&](std::uint32_t v, int bytes) { wav.write(reinterpret_cast<const char*>(&v), bytes); };
     constexpr std::uint32_t rate = 44100, samples = 10 * rate;
     wav << "RIFF", put(36 + samples * 2, 4), wav << "WAVEfmt ", put(16, 4), put(1, 2), put(1, 2), put(rate, 4);
     put(rate * 2, 4), put(2, 2), put(16, 2), wav << "data", put(samples * 2, 4);
     for (std::uint32_t i = 0; i < samples; ++i) put(i < rate / 4 ? soft : loud, 2);
   }
-  ~Recorded() {
-    std::filesystem::remove(file_);
-    for (auto folder = file_.parent_path(); folder != data_folder().parent_path(); folder = folder.parent_path()) {
-      std::error_code others_lie_here;
-      if (!std::filesystem::remove(folder, others_lie_here)) break;
-    }
-  }
 
  private:
-  std::filesystem::path file_ = data_folder().parent_path() / "media" / (media_path(id) + ".wav");
+  MediaFile file_{media_path(id) + ".wav"};
 };
 
 TEST_F(SoundTest, MusicGoesOnWhenItIsAskedForAgainAndUnderAllEffects) {
