@@ -1,7 +1,7 @@
 // Prints what can be painted, as PNG files into the folder where it runs. Without words everything; else the rooms that
-// are named: people, fighters, blows, places, moments, things, arts, parts. A number prints that place alone; after
-// `talk` or `battle` places are framed for these. `words` lists what can stand in a place and what can be special about
-// a thing.
+// are named: people, fighters, blows, places, moments, things, arts, cards, parts. A number prints that place alone;
+// after `talk` or `battle` places are framed for these. `words` lists what can stand in a place and what can be special
+// about a thing.
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
@@ -15,14 +15,20 @@
 #include "art/places/places.h"
 #include "art/things/things.h"
 #include "engine/files.h"
+#include "engine/pictures.h"
+#include "game/equipment/equipment.h"
+#include "game/media/cards.h"
+#include "game/media/media.h"
+#include "names/fields.h"
+#include "runtime/tables.h"
 
 namespace {
 
 using namespace atelier;
 
-std::string table(const std::string& name) { return data_folder() / "art" / name; }
+std::string art_table(const std::string& name) { return data_folder() / "art" / name; }
 
-struct Picture {
+struct Print {
   std::string label;
   std::function<void(Brush&)> paint;  // in units, from the upper left corner
 };
@@ -46,7 +52,7 @@ struct Times {
   }
 };
 
-void print_sheet(const std::string& file, const Picture* first, const Picture* last, const Layout& at, Times& times) {
+void print_sheet(const std::string& file, const Print* first, const Print* last, const Layout& at, Times& times) {
   constexpr int gap = 6, foot = 17;
   const int width = int(at.width * at.scale), height = int(at.height * at.scale), count = int(last - first);
   const int columns = std::min(at.columns, count), rows = (count + at.columns - 1) / at.columns;
@@ -68,7 +74,7 @@ void print_sheet(const std::string& file, const Picture* first, const Picture* l
   cairo_surface_write_to_png(page.surface, file.c_str());
 }
 
-void print(const std::string& name, const std::vector<Picture>& all, const Layout& at) {
+void print(const std::string& name, const std::vector<Print>& all, const Layout& at) {
   Times times;
   for (std::size_t from = 0, sheet = 1; from < all.size(); from += std::size_t(at.each), ++sheet) {
     char file[80];
@@ -85,15 +91,15 @@ places::For framed = places::For::map;
 double framed_width(const places::Place& place) { return framed == places::For::battle ? 640 : place.width; }
 
 void print_places() {
-  std::vector<Picture> all;
-  for (const places::Place& place : places::read_places(table("places.tsv")))
+  std::vector<Print> all;
+  for (const places::Place& place : places::read_places(art_table("places.tsv")))
     all.push_back({numbered(place.number, place.name),
                    [place](Brush& b) { places::paint(b, place, framed, framed_width(place)); }});
   print("places", all, {853, 480, 0.45, 3, 12});
 }
 
 void print_place(int number) {
-  for (const places::Place& place : places::read_places(table("places.tsv"))) {
+  for (const places::Place& place : places::read_places(art_table("places.tsv"))) {
     if (place.number != number) continue;
     Paper paper(int(framed_width(place)), 480);
     Brush b(paper.cr);
@@ -103,38 +109,62 @@ void print_place(int number) {
 }
 
 void print_moments() {
-  const people::Person hero = people::read_people(table("heroes.tsv")).front();
-  const std::vector<people::Person> everybody = people::read_people(table("people.tsv"));
+  const people::Person hero = people::read_people(art_table("heroes.tsv")).front();
+  const std::vector<people::Person> everybody = people::read_people(art_table("people.tsv"));
   const moments::LooksOf looks = [&](int who) -> const people::Looks& {
     return who == 0 ? hero.looks : std::ranges::find(everybody, who, &people::Person::number)->looks;
   };
-  std::vector<Picture> all;
-  for (const moments::Moment& moment : moments::read_moments(table("moments.tsv")))
+  std::vector<Print> all;
+  for (const moments::Moment& moment : moments::read_moments(art_table("moments.tsv")))
     all.push_back({numbered(moment.number, moment.place.name), [&, moment](Brush& b) { paint(b, moment, looks); }});
   print("moments", all, {704, 480, 0.6, 3, 9});
 }
 
+// As the game shows it, with the colour of its grade.
+Print in_game(const std::string& label, std::uint32_t id, int frame = 0) {
+  return {label, [=](Brush& b) {
+            Picture seen = *picture({id, 100, 100, frame}, 1 / b.pixel);
+            const Paper paper(seen.width, seen.height, seen.pixels.data());
+            b.placed({}, b.pixel, [&] {
+              cairo_set_source_surface(b.cr, paper.surface, 0, 0);
+              cairo_paint(b.cr);
+            });
+          }};
+}
+
+std::string name_of(Rec thing) { return numbered(int(thing.id & 0xffff), thing[F::名称].text()); }
+
 void print_things() {
-  std::vector<Picture> all;
-  for (const things::Thing& thing : things::read_things(table("things.tsv")))
-    all.push_back(
-        {numbered(thing.number, thing.name), [thing](Brush& b) { things::paint(b, thing, thing.number % 7); }});
-  print("things", all, {.scale = 0.96, .columns = 15, .each = 105});
+  std::vector<Print> all;
+  for (const Rec item : table("o_item")) all.push_back(in_game(name_of(item), item[F::图标].id()));
+  for (const Rec piece : table("o_equip")) all.push_back(in_game(name_of(piece), piece[F::图片].id(), frame_of(piece)));
+  for (const things::Thing& thing : things::read_things(art_table("things.tsv")))
+    if (thing.table == "other")
+      all.push_back({numbered(thing.number, thing.name), [thing](Brush& b) { things::paint(b, thing, 0); }});
+  print("things", all, {.scale = 1.28, .columns = 12, .each = 84});
 }
 
 void print_arts() {
-  std::vector<things::Art> arts = things::read_arts(table("arts.tsv"));
-  std::stable_sort(arts.begin(), arts.end(), [](auto& a, auto& b) { return a.kind < b.kind; });
-  std::vector<Picture> all;
-  for (const things::Art& one : arts)
-    all.push_back({numbered(one.number, one.name), [one](Brush& b) { things::paint(b, one, one.number % 6 + 1); }});
-  print("arts", all, {.scale = 0.96, .columns = 15, .each = 135});
+  std::vector<Rec> arts(table("o_skill").begin(), table("o_skill").end());
+  std::ranges::stable_sort(arts, {}, [](Rec art) { return art.number(F::类别); });
+  std::vector<Print> all;
+  for (const Rec art : arts) all.push_back(in_game(name_of(art), art[F::图像].id()));
+  print("arts", all, {.scale = 1.28, .columns = 12, .each = 96});
+}
+
+void print_cards() {
+  std::vector<Print> all{in_game("the back", card_pictures)};
+  for (const Rec card : table("o_card")) {
+    const int number = card[F::编号].whole();
+    all.push_back(in_game(numbered(number, card[F::姓名].text()), card_pictures + std::uint32_t(number), number % 4));
+  }
+  print("cards", all, {.scale = 1.28, .columns = 12, .each = 84});
 }
 
 void print_people() {
-  std::vector<Picture> all;
+  std::vector<Print> all;
   for (const char* file : {"people.tsv", "heroes.tsv"})
-    for (const people::Person& person : people::read_people(table(file)))
+    for (const people::Person& person : people::read_people(art_table(file)))
       all.push_back({numbered(person.number, person.name), [person](Brush& b) { people::portrait(b, person.looks); }});
   print("people", all, {.columns = 15, .each = 105});
 }
@@ -145,8 +175,8 @@ void print_fighters() {
                                                                   {"lunge", people::lunge},
                                                                   {"struck", people::struck},
                                                                   {"beaten", people::beaten}};
-  std::vector<Picture> all;
-  const std::vector<people::Person> everybody = people::read_people(table("people.tsv"));
+  std::vector<Print> all;
+  const std::vector<people::Person> everybody = people::read_people(art_table("people.tsv"));
   for (std::size_t i = 0; i < everybody.size(); i += 7)
     for (const auto& [word, bearing] : bearings)
       all.push_back(
@@ -159,7 +189,7 @@ void print_fighters() {
 
 void print_blows() {
   const std::vector<blows::Line> lines{{{250, 80}, {300, 80}}, {{262, 30}, {312, 30}}};
-  std::vector<Picture> all;
+  std::vector<Print> all;
   for (const blows::Art& blow : blows::arts)
     for (double t : blows::six_moments)
       all.push_back({std::string(blow.word), [&, t](Brush& b) {
@@ -174,13 +204,13 @@ void print_blows() {
 void print_parts() {
   using namespace parts;
   const Box box{80, 40, 120, 44}, large{80, 40, 136, 66}, small{80, 40, 34, 34}, slot{80, 40, 56, 56};
-  const people::Person hero = people::read_people(table("heroes.tsv")).front();
-  const places::Place inn = places::read_places(table("places.tsv")).at(2);
-  const things::Thing sword = things::read_things(table("things.tsv")).front();
+  const people::Person hero = people::read_people(art_table("heroes.tsv")).front();
+  const places::Place inn = places::read_places(art_table("places.tsv")).at(2);
+  const things::Thing sword = things::read_things(art_table("things.tsv")).front();
   const auto somebody = [=](Brush& b) { b.placed({-28, -28}, 0.56, [&] { people::portrait(b, hero.looks); }); };
   const auto somewhere = [=](Brush& b) { b.placed({-60, -34}, 0.141, [&] { places::paint(b, inn); }); };
   const auto something = [=](Brush& b) { b.placed({-28, -28}, 0.56, [&] { things::paint(b, sword, 2); }); };
-  std::vector<Picture> all{
+  std::vector<Print> all{
       {"sheet", [=](Brush& b) { sheet(b, large); }},
       {"painted sheet", [=](Brush& b) { painted_sheet(b, large); }},
       {"field", [=](Brush& b) { field(b, large); }},
@@ -205,6 +235,11 @@ void print_parts() {
          coins(b, {80, 40, 130, 30}, "1200");
        }},
       {"portrait", [=](Brush& b) { portrait(b, slot, somebody); }},
+      {"picture frame", [=](Brush& b) { picture_frame(b, large); }},
+      {"balloon", [=](Brush& b) { balloon(b, box); }},
+      {"entry", [=](Brush& b) { entry(b, box, false); }},
+      {"entry, written in", [=](Brush& b) { entry(b, box, true); }},
+      {"back of a card", [=](Brush& b) { card_back(b, slot); }},
   };
   const auto states = {std::pair{"", Is::usual},
                        {", hovered", Is::hovered},
@@ -216,6 +251,7 @@ void print_parts() {
     all.push_back({"board" + state, [=, is = is](Brush& b) { board(b, box, "开始", 16, is); }});
     all.push_back({"tab" + state, [=, is = is](Brush& b) { tab(b, box, "背包", 16, is); }});
     all.push_back({"arrow" + state, [=, is = is](Brush& b) { arrow(b, small, To::right, is); }});
+    all.push_back({"die" + state, [=, is = is](Brush& b) { die(b, slot, 5, is); }});
     all.push_back({"closing seal" + state, [=, is = is](Brush& b) { closing_seal(b, small, is); }});
     all.push_back({"words" + state, [=, is = is](Brush& b) { clickable_words(b, box, "关闭菜单", 15, is); }});
     all.push_back({"medal" + state, [=, is = is](Brush& b) { medal(b, slot, somebody, is); }});
@@ -235,8 +271,11 @@ void print_words() {
 
 int main(int count, char** words) try {
   const std::pair<std::string, void (*)()> rooms[] = {
-      {"people", print_people},   {"fighters", print_fighters}, {"blows", print_blows}, {"places", print_places},
-      {"moments", print_moments}, {"things", print_things},     {"arts", print_arts},   {"parts", print_parts}};
+      {"people", print_people}, {"fighters", print_fighters}, {"blows", print_blows},
+      {"places", print_places}, {"moments", print_moments},   {"things", print_things},
+      {"arts", print_arts},     {"cards", print_cards},       {"parts", print_parts}};
+  set_painter();
+  load_tables(data_folder() / "tables");
   if (count == 1)
     for (const auto& [name, print] : rooms) print();
   for (int i = 1; i < count; ++i) {

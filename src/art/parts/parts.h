@@ -68,8 +68,14 @@ void thing(Brush&, const Box&, const Inside&, Is = Is::usual);  // whatever lies
 void medal_rim(Brush&, const Box&, Is);
 void view_rim(Brush&, const Box&, Is);
 void thing_rim(Brush&, const Box&, Is);
-void picture_frame(Brush&, const Box&);            // around a painting
-void count(Brush&, const Box& thing, int number);  // in its lower right corner
+void picture_frame(Brush&, const Box&);  // around a painting
+void card(Brush&, const Box&, const Inside&, Colour of_rim);
+void card_back(Brush&, const Box&);
+// A value of a card, at the middle of the edge that it fights with.
+enum class Edge { top, left, right, bottom };
+void card_value(Brush&, const Box& card, Edge, int value);
+void card_corner(Brush&, const Box& card, Colour);  // its grade, while the rim tells whose it is
+void count(Brush&, const Box& thing, int number);   // in its lower right corner
 void coins(Brush&, const Box&, const std::string& sum, double letters = 17);
 void coin_pair(Brush&, Point, double half);
 

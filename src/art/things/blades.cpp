@@ -17,7 +17,7 @@ const Blade blades[] = {
     {"oxtail", {{45, 66}, {44, 34}, {40, 10}, {43, -5}, {55, 0}, {63, 14}, {61, 32}, {55, 50}, {54, 66}}, 66},
     {"broad", {{42, 66}, {40, 30}, {39, 2}, {51, -7}, {63, 10}, {63, 40}, {60, 66}}, 66},
     {"cleaver", {{43, 66}, {41, 30}, {38, 2}, {46, 5}, {52, -7}, {64, 2}, {65, 30}, {58, 66}}, 66},
-    {"moon", {{45, 66}, {35, 46}, {33, 24}, {42, 4}, {54, -7}, {70, -10}, {60, 4}, {54, 20}, {53, 40}, {57, 66}}, 66},
+    {"moon", {{45, 66}, {35, 46}, {33, 24}, {41, 5}, {51, -4}, {63, -6}, {55, 6}, {52, 20}, {53, 40}, {57, 66}}, 66},
     {"thin", {{46, 66}, {44, 30}, {47, 2}, {54, -8}, {55, 10}, {56, 34}, {54, 66}}, 66},
     {"knife", {{45, 66}, {44, 40}, {46, 24}, {58, 34}, {59, 50}, {57, 66}}, 66},
     {"long", {{45, 50}, {43, 22}, {41, 2}, {50, -9}, {60, 4}, {60, 26}, {56, 50}}, 50},
@@ -74,13 +74,11 @@ void nicks(Brush& b, const Thing&) {
   for (Point p : {Point{64, 16}, {65, 32}, {63, 50}}) b.hole({p + Point{0, -5}, p + Point{-7, 0}, p + Point{0, 4}});
 }
 
-void blood_line(Brush& b, const Thing&) { b.line({{55, 8}, {55.5, 34}, {53, 62}}, 2.4, rgb(0xd0302a), 0.95); }
-
 void notch(Brush& b, const Thing& t) { b.line({{50, 54}, {54, 40}, {50, 26}, {55, 12}}, 2, lighter(t.main, 0.4), 0.8); }
 
 constexpr Detail worked_in[] = {
-    {"back", gilt_back},  {"rings", rings}, {"sutra", sutra},      {"dragon", dragon},
-    {"line", white_line}, {"nicks", nicks}, {"blood", blood_line}, {"notch", notch},
+    {"back", gilt_back},  {"rings", rings}, {"sutra", sutra}, {"dragon", dragon},
+    {"line", white_line}, {"nicks", nicks}, {"notch", notch},
 };
 
 void pommel(Brush& b, const Thing& t) {

@@ -7,7 +7,7 @@ namespace atelier::things {
 namespace {
 
 void darts(Brush& b, const Thing& t) {
-  b.turned(across, middle, 0.92, [&] {
+  b.turned(across, {42, 58}, 0.84, [&] {
     for (int i = -1; i <= 1; ++i)
       b.turned(i * 0.42, {50, 80}, [&] {
         b.cut({{50, -4}, {60, 26}, {54, 50}, {46, 50}, {40, 26}}, t.main, 2.2, 3);
@@ -43,12 +43,14 @@ void pebbles(Brush& b, const Thing& t) {
 }
 
 void needles(Brush& b, const Thing& t) {
-  b.turned(across, middle, 0.88, [&] {
-    for (int i = -2; i <= 2; ++i)
-      b.turned(i * 0.2, {50, 116}, [&] {
-        b.cut({{50, -8}, {53.6, 40}, {53, 82}, {47, 82}, {46.4, 40}}, t.main, 1.8, 1.5);
-        b.round({50, 87}, 4.6, 5.5, t.second, 1.8, 1.5);
-      });
+  b.placed({-6, 8}, 1, [&] {
+    b.turned(across, middle, 0.8, [&] {
+      for (int i = -2; i <= 2; ++i)
+        b.turned(i * 0.2, {50, 116}, [&] {
+          b.cut({{50, -8}, {53.6, 40}, {53, 82}, {47, 82}, {46.4, 40}}, t.main, 1.8, 1.5);
+          b.round({50, 87}, 4.6, 5.5, t.second, 1.8, 1.5);
+        });
+    });
   });
   if (t.has("drops"))
     for (Point p : {Point{78, 66}, {62, 82}})
@@ -75,14 +77,16 @@ void ice_slips(Brush& b, const Thing& t) {
 
 // Small snakes with a point for a tongue.
 void awl(Brush& b, const Thing& t) {
-  b.turned(across, middle, 0.9, [&] {
-    for (int i : {-1, 1})
-      b.turned(i * 0.27, {50, 104}, [&] {
-        b.cut({{50, -8}, {55, 24}, {45, 24}}, t.main, 2, 1.5);
-        b.shape({{50, 18}, {61, 30}, {58, 45}, {42, 45}, {39, 30}}, t.main, 2.2);
-        b.cord({{50, 46}, {59, 58}, {42, 71}, {54, 86}, {49, 96}}, 7, t.main, 2);
-        for (double x : {45.0, 55.0}) b.dot({x, 33}, 2.6, t.second);
-      });
+  b.placed({-7, 7}, 1, [&] {
+    b.turned(across, middle, 0.88, [&] {
+      for (int i : {-1, 1})
+        b.turned(i * 0.27, {50, 104}, [&] {
+          b.cut({{50, -8}, {55, 24}, {45, 24}}, t.main, 2, 1.5);
+          b.shape({{50, 18}, {61, 30}, {58, 45}, {42, 45}, {39, 30}}, t.main, 2.2);
+          b.cord({{50, 46}, {59, 58}, {42, 71}, {54, 86}, {49, 96}}, 7, t.main, 2);
+          for (double x : {45.0, 55.0}) b.dot({x, 33}, 2.6, t.second);
+        });
+    });
   });
 }
 

@@ -16,7 +16,7 @@ void plate(Brush& b, const Thing& t) {
   if (t.has("sauce")) b.spot({50, 70}, 38, 13, darker(t.second, 0.2), 0.85);
   if (t.has("red sauce")) b.spot({50, 70}, 38, 13, rgb(0xb83a20), 0.9);
   food(b, t, {50, 66},
-       t.has("crisp fish") || t.has("duck")                 ? 1.16
+       t.has("crisp fish") || t.has("duck")                 ? 1.12
        : t.has("fish") || t.has("bird") || t.has("trotter") ? 1.22
                                                             : 1.42);
 }
@@ -158,7 +158,7 @@ void sweet_potato(Brush& b, const Thing& t) {
 
 // Candied, on a stick.
 void haws(Brush& b, const Thing& t) {
-  b.turned(0.6, middle, [&] {
+  b.turned(0.6, middle, 0.85, [&] {
     for (int e : {1, -1})
       b.turned(e * 0.17, {50, 104}, [&] {
         b.cord({{50, -8}, {50, 104}}, 3, rgb(0xd9b87a));
@@ -173,14 +173,8 @@ void haws(Brush& b, const Thing& t) {
 }  // namespace
 
 const std::vector<Shape> all_dishes{
-    {"plate", plate, {"hot",     "sauce",   "red sauce", "crisp fish", "duck",     "fish",         "bird",
-                      "trotter", "greens",  "cabbage",   "cubes",      "layered",  "slices",       "shrimps",
-                      "balls",   "ribs",    "strips",    "knuckle",    "paw",      "lotus rounds", "rolls",
-                      "beans",   "parcels", "ham",       "chilli",     "scallion", "ginger",       "sesame"}},
-    {"bowl", bowl, {"hot",     "red sauce",  "greens",  "cabbage",  "cubes",        "layered", "slices",
-                    "fish",    "crisp fish", "shrimps", "bird",     "duck",         "balls",   "ribs",
-                    "strips",  "knuckle",    "paw",     "trotter",  "lotus rounds", "rolls",   "beans",
-                    "parcels", "ham",        "chilli",  "scallion", "ginger",       "sesame"}},
+    {"plate", plate, any_food({"hot", "sauce", "red sauce"})},
+    {"bowl", bowl, any_food({"hot", "red sauce"})},
     {"soup", soup, special_words({in_soup}, {"hot"})},
     {"lidded jar", lidded_jar},
     {"steamer", steamer, {"pleats"}},

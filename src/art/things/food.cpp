@@ -102,6 +102,10 @@ void shrimps(Brush& b, Colour c) {
 }
 
 // With its neck and bill.
+void bird(Brush& b, Colour c) {
+  b.placed({-5, 0}, 0.95, [&] { roast_bird(b, c); });
+}
+
 void duck(Brush& b, Colour c) {
   b.cord({{-22, -12}, {-32, -22}, {-30, -32}}, 8, c);
   b.shape({{-36, -34}, {-29, -40}, {-23, -34}, {-26, -28}, {-34, -28}}, c);
@@ -134,7 +138,8 @@ void strips(Brush& b, Colour c) {
 
 // One great glossy piece on its bone.
 void knuckle(Brush& b, Colour c) {
-  b.round({27, -22}, 7, 6, cream);
+  b.cord({{14, -18}, {28, -25}}, 6, cream);
+  for (Point p : {Point{27, -29}, {31, -24}}) b.round(p, 4, 4, cream, 2, 1);
   b.shape({{-31, 5}, {-30, -15}, {-12, -31}, {10, -31}, {25, -23}, {29, -6}, {27, 6}}, c, 2.3, 6);
   b.shine({{-22, -11}, {-15, -21}, {-3, -25}}, 4, 0.6);
   b.line({{3, -26}, {10, -12}, {8, 1}}, 1.8, darker(c, 0.5), 0.7);
@@ -211,7 +216,7 @@ const Cooked cooked[] = {
     {"fish", whole_fish},
     {"crisp fish", crisp_fish},
     {"shrimps", shrimps},
-    {"bird", roast_bird},
+    {"bird", bird},
     {"duck", duck},
     {"balls", balls},
     {"ribs", ribs},
@@ -227,6 +232,13 @@ const Cooked cooked[] = {
 };
 
 }  // namespace
+
+std::vector<std::string_view> any_food(std::initializer_list<std::string_view> more) {
+  std::vector<std::string_view> words(more);
+  words.insert(words.end(), {"chilli", "scallion", "ginger", "sesame"});
+  for (const Cooked& f : cooked) words.push_back(f.word);
+  return words;
+}
 
 void roast_bird(Brush& b, Colour c) {
   b.shape({{-34, -6}, {-26, -22}, {-6, -29}, {16, -24}, {28, -8}, {24, 6}, {-26, 7}}, c, 2.2, 5);

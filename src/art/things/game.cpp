@@ -7,7 +7,7 @@ namespace atelier::things {
 namespace {
 
 void fish(Brush& b, const Thing& t) {
-  const double deep = t.has("slim") ? 0.8 : t.has("deep") ? 1.15 : 1;
+  const double deep = t.has("deep") ? 1.15 : 1;
   b.placed({50, 52}, 1, [&] {
     cairo_scale(b.cr, 1, deep);
     b.shape({{24, 0}, {42, -22}, {37, 0}, {43, 22}}, t.second, 2.2, 3);
@@ -30,14 +30,30 @@ void fish(Brush& b, const Thing& t) {
 }
 
 void salamander(Brush& b, const Thing& t) {
-  b.cord({{70, 62}, {88, 56}, {90, 36}, {78, 30}}, 10, t.main);
-  for (Point p : {Point{38, 68}, {64, 70}}) b.cord({p, p + Point{-5, 12}, p + Point{-13, 14}}, 5, t.main);
-  b.shape({{34, 48}, {56, 46}, {76, 56}, {74, 70}, {50, 75}, {32, 70}}, t.main, 2.3, 5);
-  b.shape({{8, 52}, {18, 36}, {36, 36}, {46, 50}, {40, 66}, {18, 68}}, t.main, 2.4, 5);
-  b.dot({19, 46}, 2.6, ink);
-  b.dot({33, 44}, 2.6, ink);
-  b.line({{14, 57}, {26, 61}, {38, 56}}, 2.2, ink);
-  for (Point p : {Point{54, 56}, {64, 62}, {50, 66}, {72, 60}}) b.dot(p, 2.4, t.second);
+  const Points legs[] = {{{42, 36}, {50, 26}, {59, 25}},
+                         {{66, 48}, {70, 37}, {79, 35}},
+                         {{38, 56}, {33, 69}, {24, 71}},
+                         {{62, 66}, {60, 78}, {51, 81}}};
+  for (const Points& leg : legs) b.cord(leg, 6, t.main);
+  b.shape({{7, 42},
+           {13, 27},
+           {28, 23},
+           {40, 31},
+           {54, 41},
+           {68, 46},
+           {80, 40},
+           {92, 22},
+           {95, 38},
+           {86, 60},
+           {68, 70},
+           {48, 63},
+           {34, 57},
+           {16, 58}},
+          t.main, 2.4, 6);
+  b.line({{46, 46}, {66, 57}, {80, 52}, {91, 34}}, 1.8, darker(t.main, 0.4), 0.7);
+  for (Point p : {Point{18, 33}, {30, 32}}) b.dot(p, 2.6, ink);
+  b.line({{10, 46}, {20, 51}, {33, 47}}, 2.2, ink);
+  for (Point p : {Point{42, 40}, {54, 47}, {44, 54}, {60, 62}, {73, 62}}) b.dot(p, 2.6, t.second);
 }
 
 void crab(Brush& b, const Thing& t) {
@@ -191,7 +207,7 @@ void raw_paw(Brush& b, const Thing& t) {
 }  // namespace
 
 const std::vector<Shape> all_game{
-    {"fish", fish, {"slim", "deep", "whiskers", "glow"}},
+    {"fish", fish, {"deep", "whiskers", "glow"}},
     {"salamander", salamander},
     {"crab", crab},
     {"turtle", turtle},

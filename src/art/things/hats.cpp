@@ -19,38 +19,45 @@ void scarf(Brush& b, const Thing& t) {
   for (double y : {38.0, 48.0}) b.line({{28, y + 8}, {50, y - 2}, {70, y + 4}}, 1.8, darker(t.main, 0.4), 0.7);
 }
 
+// It holds a knot of hair, and a pin holds it.
 void crown(Brush& b, const Thing& t) {
-  if (t.has("wings"))
-    for (int side : {-1, 1})
-      b.shape({{50 + side * 24.0, 56},
-               {50 + side * 36.0, 34},
-               {50 + side * 43.0, 18},
-               {50 + side * 41.0, 44},
-               {50 + side * 32.0, 66}},
-              t.second);
-  if (t.has("pin")) b.cord({{8, 62}, {92, 54}}, 3.4, t.second);
-  if (t.has("tall")) b.shape({{28, 70}, {26, 44}, {32, 18}, {50, 9}, {68, 18}, {74, 44}, {72, 70}}, t.main, 2.2, 4);
-  else b.cut({{20, 68}, {16, 28}, {34, 46}, {50, 12}, {66, 46}, {84, 28}, {80, 68}}, t.main, 2.2, 4);
+  b.cord({{7, 66}, {93, 56}}, 3.6, t.second);
+  b.round({93, 56}, 4.5, 4.5, t.second, 1.8, 1.5);
+  if (t.has("tall")) b.shape({{30, 74}, {25, 48}, {30, 20}, {50, 9}, {70, 20}, {75, 48}, {70, 74}}, t.main, 2.3, 4);
+  else
+    b.shape({{32, 76},
+             {25, 58},
+             {10, 34},
+             {13, 25},
+             {28, 33},
+             {36, 24},
+             {50, 8},
+             {64, 24},
+             {72, 33},
+             {87, 25},
+             {90, 34},
+             {75, 58},
+             {68, 76}},
+            t.main, 2.3, 4);
+  for (int side : {-1, 1})
+    b.line({{50 + side * 12.0, 70}, {50 + side * 17.0, 52}, {50 + side * 15.0, 32}}, 1.8, darker(t.main, 0.45), 0.8);
   if (t.has("clouds"))
-    for (double x : {38.0, 62.0}) b.line({{x - 7, 40}, {x, 32}, {x + 5, 38}, {x - 1, 42}}, 2.4, t.second);
+    for (double x : {33.0, 67.0}) b.line({{x - 7, 48}, {x, 40}, {x + 5, 46}, {x - 1, 50}}, 2.6, t.second);
   if (t.has("pearls"))
-    for (Point p : {Point{16, 26}, {50, 10}, {84, 26}}) b.round(p, 5.5, 5.5, rgb(0xf6f2e8), 1.8, 2);
+    for (Point p : {Point{12, 26}, {50, 9}, {88, 26}}) b.round(p, 5.5, 5.5, rgb(0xf6f2e8), 1.8, 2);
   if (t.has("dragons"))
     for (int side : {-1, 1}) {
-      b.cord({{50 + side * 28.0, 62},
-              {50 + side * 38.0, 44},
-              {50 + side * 24.0, 34},
-              {50 + side * 33.0, 16},
-              {50 + side * 18.0, 17}},
+      b.cord({{50 + side * 26.0, 66},
+              {50 + side * 36.0, 46},
+              {50 + side * 22.0, 36},
+              {50 + side * 30.0, 17},
+              {50 + side * 15.0, 18}},
              6, t.main);
-      b.dot({50 + side * 20.0, 16}, 1.8, cinnabar);
+      b.dot({50 + side * 17.0, 17}, 1.8, cinnabar);
     }
-  if (t.has("stripes"))  // a tiger's brow
-    for (double x : {30.0, 50.0, 70.0}) b.line({{x, 48}, {x + (x - 50) * 0.06, 62}}, 3.6, ink);
-  b.box({50, 73}, 64, 13, t.second, 4, 2.2);
-  for (double x : {28.0, 72.0}) b.round({x, 73}, 3.4, 3.4, lighter(t.main, 0.3), 1.3, 1);
-  b.round({50, 56}, 8, 9, t.has("dragons") ? rgb(0xf4efe4) : t.has("clear") ? rgb(0x9cd0dc) : rgb(0xc73a30), 1.8, 3);
-  b.dot({47, 52}, 2, white, 0.9);
+  b.box({50, 79}, 46, 12, t.second, 4, 2.2);
+  b.round({50, 55}, 8, 9, t.has("dragons") ? rgb(0xf4efe4) : t.has("clear") ? rgb(0x9cd0dc) : rgb(0xc73a30), 1.8, 3);
+  b.dot({47, 51}, 2, white, 0.9);
 }
 
 void tiger_crown(Brush& b, const Thing& t) {
@@ -76,14 +83,17 @@ void tiger_crown(Brush& b, const Thing& t) {
 
 // With long wings and the beast that knows right from wrong.
 void official_hat(Brush& b, const Thing& t) {
-  for (int side : {-1, 1}) b.box({50 + side * 36.0, 62}, 27, 9, t.main, 4.5, 2.2, 2);
-  b.shape({{30, 56}, {31, 28}, {38, 17}, {62, 17}, {69, 28}, {70, 56}}, t.main, 2.3, 4);
-  b.shape({{24, 52}, {50, 47}, {76, 52}, {78, 76}, {50, 81}, {22, 76}}, t.main, 2.3, 4);
-  b.line({{24, 74}, {50, 78.5}, {76, 74}}, 3.4, t.second);
-  b.round({50, 58}, 12.5, 12.5, t.second, 2.2);
-  b.shape({{50, 38}, {54, 54}, {46, 54}}, cream, 1.7, 1);
-  for (double x : {45.0, 55.0}) b.dot({x, 59}, 2.2, ink);
-  b.line({{46, 65}, {54, 65}}, 1.8, ink);
+  for (int side : {-1, 1}) {
+    b.cord({{50 + side * 18.0, 62}, {50 + side * 28.0, 56}}, 2.4, t.main, 1);
+    b.placed({50 + side * 36.0, 52}, 1, side * -0.3, [&] { b.round({}, 13, 5.5, t.main, 2.2, 2); });
+  }
+  b.shape({{33, 58}, {35, 26}, {42, 14}, {58, 14}, {65, 26}, {67, 58}}, t.main, 2.3, 4);
+  b.shape({{28, 58}, {36, 48}, {50, 44}, {64, 48}, {72, 58}, {72, 78}, {50, 82}, {28, 78}}, t.main, 2.3, 4);
+  b.line({{29, 75}, {50, 79}, {71, 75}}, 3.4, t.second);
+  b.round({50, 60}, 11.5, 11.5, t.second, 2.2);
+  b.shape({{50, 38}, {54, 55}, {46, 55}}, cream, 1.7, 1);
+  for (double x : {45.0, 55.0}) b.dot({x, 61}, 2.2, ink);
+  b.line({{46, 67}, {54, 67}}, 1.8, ink);
 }
 
 void fur_cap(Brush& b, const Thing& t) {
@@ -180,16 +190,11 @@ void hairpin(Brush& b, const Thing& t) {
 }  // namespace
 
 const std::vector<Shape> all_hats{
-    {"scarf", scarf, {"scholar"}},
-    {"crown", crown, {"wings", "pin", "tall", "clouds", "pearls", "dragons", "stripes", "clear"}},
-    {"tiger crown", tiger_crown},
-    {"official hat", official_hat},
-    {"fur cap", fur_cap},
-    {"helmet", helmet, {"plume", "horns", "scars"}},
-    {"ghost helmet", ghost_helmet},
-    {"hoop", hoop},
-    {"browband", browband},
-    {"hairpin", hairpin, {"phoenix"}},
+    {"scarf", scarf, {"scholar"}},  {"crown", crown, {"tall", "clouds", "pearls", "dragons", "clear"}},
+    {"tiger crown", tiger_crown},   {"official hat", official_hat},
+    {"fur cap", fur_cap},           {"helmet", helmet, {"plume", "horns", "scars"}},
+    {"ghost helmet", ghost_helmet}, {"hoop", hoop},
+    {"browband", browband},         {"hairpin", hairpin, {"phoenix"}},
 };
 
 }  // namespace atelier::things

@@ -8,11 +8,11 @@ namespace {
 
 void ginseng(Brush& b, const Thing& t) {
   if (t.has("glow")) b.wash({50, 52}, 52, 50, rgb(0xbfe6f2), 0.95);
-  for (auto [p, q, r] : {std::tuple{Point{44, 62}, Point{30, 76}, Point{24, 95}},
-                         {Point{56, 62}, Point{68, 76}, Point{78, 93}},
+  for (auto [p, q, r] : {std::tuple{Point{44, 62}, Point{30, 76}, Point{24, 91}},
+                         {Point{56, 62}, Point{68, 76}, Point{78, 90}},
                          {Point{38, 50}, Point{22, 56}, Point{10, 72}},
                          {Point{62, 50}, Point{78, 55}, Point{91, 68}},
-                         {Point{50, 70}, Point{48, 84}, Point{52, 97}}})
+                         {Point{50, 70}, Point{48, 84}, Point{52, 92}}})
     b.cord({p, q, r}, 3.2, t.main);
   b.shape({{40, 32},
            {50, 28},
@@ -28,11 +28,11 @@ void ginseng(Brush& b, const Thing& t) {
            {36, 46}},
           t.main, 2.3, 4);
   for (double y : {40.0, 47.0, 54.0}) b.line({{43, y}, {50, y + 1.5}, {57, y}}, 1.5, darker(t.main, 0.5), 0.7);
-  b.cord({{50, 30}, {50, 14}}, 2.4, leaf);
+  b.cord({{50, 30}, {50, 17}}, 2.4, leaf);
   for (double a : {-1.25, -0.65, 0.0, 0.65, 1.25})
-    b.placed({50, 17}, 1, a, [&] { b.shape({{-1, 0}, {-6, -9}, {0, -19}, {6, -9}, {1, 0}}, leaf, 1.8, 2); });
+    b.placed({50, 20}, 1, a, [&] { b.shape({{-1, 0}, {-6, -8}, {0, -17}, {6, -8}, {1, 0}}, leaf, 1.8, 2); });
   if (t.has("berries"))
-    for (Point p : {Point{45, 12}, {55, 12}, {50, 6}}) b.round(p, 4.4, 4.4, cinnabar, 1.5, 1.5);
+    for (Point p : {Point{45, 14}, {55, 14}, {50, 8}}) b.round(p, 4.4, 4.4, cinnabar, 1.5, 1.5);
   if (t.has("face")) {
     b.dot({46, 44}, 1.8, ink);
     b.dot({54, 44}, 1.8, ink);

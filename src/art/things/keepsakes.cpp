@@ -37,7 +37,7 @@ void rouge(Brush& b, const Thing& t) {
 }
 
 void zither(Brush& b, const Thing& t) {
-  b.turned(-0.62, middle, [&] {
+  b.turned(-0.62, middle, 0.92, [&] {
     b.shape({{-6, 38}, {20, 35}, {26, 40}, {78, 36}, {104, 40}, {106, 60}, {78, 65}, {26, 61}, {20, 66}, {-6, 62}},
             t.main, 2.5, 5);
     if (t.has("burnt")) {

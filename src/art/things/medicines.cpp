@@ -33,14 +33,15 @@ void great_pill(Brush& b, const Thing& t) {
 
 // Folded in paper, tied crosswise.
 void powder(Brush& b, const Thing& t) {
-  b.cut({{14, 34}, {50, 22}, {86, 34}, {86, 76}, {50, 90}, {14, 76}}, t.main, 2.4, 5);
-  b.line({{14, 34}, {50, 46}, {86, 34}}, 1.8, ink, 0.6);
-  b.cord({{50, 23}, {50, 46}, {50, 89}}, 3, t.second, 1.2);
-  b.cord({{14, 55}, {50, 67}, {86, 55}}, 3, t.second, 1.2);
+  b.cord({{50, 32}, {43, 17}, {50, 9}, {57, 17}, {50, 32}}, 2.6, hemp, 1.2);
+  b.cut({{26, 28}, {74, 28}, {86, 46}, {14, 46}}, lighter(t.main, 0.35), 2.2, 2);
+  b.cut({{14, 46}, {86, 46}, {91, 86}, {9, 86}}, t.main, 2.4, 5);
   for (int side : {-1, 1})
-    b.shape({{50, 24}, {50 + side * 9.0, 10}, {50 + side * 21.0, 12}, {50 + side * 14.0, 23}}, t.second, 1.8, 2);
-  b.cut({{28, 52}, {72, 52}, {72, 83}, {28, 83}}, cream, 1.7, 0);
-  b.write(t.mark, {50, 67.5}, 29, darker(t.second, 0.2));
+    b.line({{50 + side * 36.0, 46}, {50 + side * 24.0, 60}, {50 + side * 40.0, 85}}, 1.4, ink, 0.4);
+  b.cord({{50, 28}, {50, 46}, {50, 86}}, 3, hemp, 1.2);
+  b.cord({{12, 66}, {88, 66}}, 3, hemp, 1.2);
+  b.cut({{33, 50}, {67, 50}, {67, 82}, {33, 82}}, cream, 1.7, 0);
+  b.write(t.mark, {50, 66}, 29, darker(t.second, 0.2));
 }
 
 // Opened: a heap of powder.

@@ -122,7 +122,7 @@ void robe(Brush& b, const Thing& t) {
   if (t.has("kasaya")) return kasaya(b, t);
   if (t.has("fur")) return fur_trim(b);
   collar(b, t.has("dark collar") ? darker(t.main, 0.5) : linen);
-  if (!t.has("no belt")) belt(b, t);
+  belt(b, t);
   paint_details(b, t, worn_over);
   if (!t.mark.empty()) badge(b, t.mark);
 }
@@ -152,7 +152,7 @@ void straw_cape(Brush& b, const Thing& t) {
 }
 
 std::vector<std::string_view> of_robes() {
-  return special_words({of_cloth, worn_over}, {"short", "wide", "kasaya", "fur", "dark collar", "no belt", "sash"});
+  return special_words({of_cloth, worn_over}, {"short", "wide", "kasaya", "fur", "dark collar", "sash"});
 }
 
 }  // namespace

@@ -116,10 +116,12 @@ constexpr Detail figures[] = {
 
 void seal(Brush& b, const Thing& t) {
   const Colour s = t.main;
-  paint_details(b, t, figures);
-  b.box({50, 63}, 56, 52, s, 3, 2.4, 6);
-  b.box({50, 64}, 46, 42, cinnabar, 2, 1.4, 0);
-  b.write(t.mark, {50, 64}, 38, cream);
+  b.turned(0, {50, 96}, 0.93, [&] {
+    paint_details(b, t, figures);
+    b.box({50, 63}, 56, 52, s, 3, 2.4, 6);
+    b.box({50, 64}, 46, 42, cinnabar, 2, 1.4, 0);
+    b.write(t.mark, {50, 64}, 38, cream);
+  });
 }
 
 }  // namespace

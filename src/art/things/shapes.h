@@ -46,6 +46,7 @@ void steam(Brush&);
 // What was cooked, about 60 wide, standing on a point.
 void roast_bird(Brush&, Colour);
 void food(Brush&, const Thing&, Point at, double size = 1);
+std::vector<std::string_view> any_food(std::initializer_list<std::string_view> more);
 
 // A small sign of one colour, 20 wide at size 1.
 void sign(Brush&, std::string_view word, Point at, double size, Colour, double alpha = 1);

@@ -202,12 +202,6 @@ void cross(Brush& b, Colour c) {
   b.line({{0, -7}, {0, 7}}, 5, c);
 }
 
-void sheaf(Brush& b, Colour c) {
-  b.line({{0, -10}, {0, 10}}, 1.8, c);
-  b.line({{-6, -8}, {0, 0}, {6, -8}}, 1.8, c);
-  b.line({{-7, -1}, {0, 6}, {7, -1}}, 1.8, c);
-}
-
 void flower(Brush& b, Colour c) { petals(b, c, 8, 10, 2.6); }
 
 void spider(Brush& b, Colour c) {
@@ -236,8 +230,8 @@ constexpr Sign signs[] = {
     {"fist", fist},         {"finger", finger}, {"drop", drop},      {"bamboo", bamboo}, {"pine", pine},
     {"taiji", taiji},       {"bolt", bolt},     {"wind", wind},      {"skull", skull},   {"bird", bird},
     {"spear", spear},       {"wheel", wheel},   {"step", step},      {"flute", flute},   {"cicada", cicada},
-    {"toad", toad},         {"paw", paw},       {"cross", cross},    {"sheaf", sheaf},   {"flower", flower},
-    {"spider", spider},     {"dragon", dragon},
+    {"toad", toad},         {"paw", paw},       {"cross", cross},    {"flower", flower}, {"spider", spider},
+    {"dragon", dragon},
 };
 
 }  // namespace

@@ -16,7 +16,6 @@ void staff(Brush& b, const Thing& t) {
     else
       for (Point p : {Point{48, 14}, {52, 40}, {48, 66}, {51, 88}})
         b.line({p, p + Point{0.5, 10}}, 1.3, darker(t.main, 0.5), 0.6);
-    if (t.has("grip")) b.box({50, 50}, 11, 22, t.second, 1);
   });
 }
 
@@ -32,9 +31,10 @@ void bamboo_staff(Brush& b, const Thing& t) {
 }
 
 void spear(Brush& b, const Thing& t) {
+  constexpr Colour faded_red = rgb(0xc79a86);
   b.turned(across, middle, [&] {
     pole(b, t.second, 7, 22);
-    b.shape({{44, 24}, {56, 24}, {61, 40}, {55, 37}, {52, 46}, {49, 38}, {44, 45}, {40, 38}}, cinnabar, 1.8, 3);
+    b.shape({{44, 24}, {56, 24}, {61, 40}, {55, 37}, {52, 46}, {49, 38}, {44, 45}, {40, 38}}, faded_red, 1.8, 3);
     b.box({50, 21}, 10, 6, brass, 1);
     b.cut({{46, 18}, {41, 4}, {50, -16}, {59, 4}, {54, 18}}, t.main);
     b.line({{50, 14}, {50, -8}}, 1.6, darker(t.main, 0.5));
@@ -132,7 +132,7 @@ void firearm(Brush& b, const Thing& t) {
 }  // namespace
 
 const std::vector<Shape> all_staffs{
-    {"staff", staff, {"bands", "grip"}},
+    {"staff", staff, {"bands"}},
     {"bamboo staff", bamboo_staff},
     {"spear", spear},
     {"thunder club", thunder_club},

@@ -8,6 +8,12 @@ namespace atelier::things {
 
 namespace {
 
+// A little smaller and higher, so that there is room for its tassel.
+template <class Paint>
+void laid_across(Brush& b, Paint paint) {
+  b.placed({4, -4}, 1, [&] { b.turned(across, middle, 0.94, paint); });
+}
+
 // The first that a thing has, or the usual one.
 void paint_one(Brush& b, const Thing& t, std::span<const Detail> details, void (*usual)(Brush&, const Thing&)) {
   const auto one = std::find_if(details.begin(), details.end(), [&](const Detail& d) { return t.has(d.word); });
@@ -59,16 +65,22 @@ void sword_hilt(Brush& b, const Thing& t, double y = 68) {
   b.placed({0, y}, 1, [&] { paint_one(b, t, guards, plain_guard); });
 }
 
-Points sword_outline(const Thing& t) {
-  const double half = t.has("wide") ? 12 : t.has("broad") ? 9 : t.has("slim") ? 4 : 6, tip = t.has("short") ? 20 : -6;
+Points long_outline(const Thing& t) {
+  const double half = t.has("wide") ? 12 : t.has("broad") ? 9 : t.has("slim") ? 4 : 6;
   if (t.has("blunt"))
-    return {{50 - half, 68},          {50 - half, tip + 8}, {50 - half + 3, tip + 3},
-            {50 + half - 3, tip + 3}, {50 + half, tip + 8}, {50 + half, 68}};
+    return {{50 - half, 68}, {50 - half, 2}, {53 - half, -3}, {47 + half, -3}, {50 + half, 2}, {50 + half, 68}};
   if (t.has("willow")) return {{47, 68}, {44, 40}, {44, 22}, {47, 6}, {50, -7}, {53, 6}, {56, 22}, {56, 40}, {53, 68}};
   if (t.has("waisted"))
     return {{43, 68}, {44, 50}, {46, 38}, {44, 22}, {45, 10}, {50, -2},
             {55, 10}, {56, 22}, {54, 38}, {56, 50}, {57, 68}};
-  return {{50 - half, 68}, {50 - half, tip + 15}, {50, tip}, {50 + half, tip + 15}, {50 + half, 68}};
+  return {{50 - half, 68}, {50 - half, 9}, {50, -6}, {50 + half, 9}, {50 + half, 68}};
+}
+
+Points sword_outline(const Thing& t) {
+  Points outline = long_outline(t);
+  if (t.has("short"))
+    for (Point& p : outline) p.y = 68 - (68 - p.y) * 0.62;
+  return outline;
 }
 
 void grain(Brush& b, const Thing& t) {
@@ -90,7 +102,9 @@ void wood(Brush& b, const Thing& t) {
 
 void spine(Brush& b, const Thing& t) { b.line({{50, 8}, {50, 66}}, 4, darker(t.main, 0.5), 0.9); }
 
-void groove(Brush& b, const Thing& t) { b.line({{50, 8}, {50, 65}}, 1.3, darker(t.main, 0.45), 0.75); }
+void groove(Brush& b, const Thing& t) {
+  b.line({{50, t.has("short") ? 34.0 : 8.0}, {50, 65}}, 1.3, darker(t.main, 0.45), 0.75);
+}
 
 void patina(Brush& b, const Thing&) {
   for (Point p : {Point{46, 20}, {53, 36}, {47, 52}, {52, 12}}) b.dot(p, 2.6, rgb(0x4f8f78), 0.8);
@@ -99,7 +113,7 @@ void patina(Brush& b, const Thing&) {
 constexpr Detail worked_in[] = {{"grain", grain}, {"stars", stars}, {"water", water}, {"wood", wood}, {"spine", spine}};
 
 void sword(Brush& b, const Thing& t) {
-  b.turned(across, middle, [&] {
+  laid_across(b, [&] {
     b.cut(sword_outline(t), t.main, 2, 3.5);
     paint_one(b, t, worked_in, groove);
     if (t.has("patina")) patina(b, t);
@@ -110,7 +124,7 @@ void sword(Brush& b, const Thing& t) {
 
 // It winds, and its tip is a forked tongue.
 void snake_sword(Brush& b, const Thing& t) {
-  b.turned(across, middle, [&] {
+  laid_across(b, [&] {
     Points p;
     const auto x = [](double y) { return 50 + 5.5 * std::sin(y * 0.16); };
     for (double y = 68; y > 4; y -= 4) p.push_back({x(y) - 5, y});
@@ -135,12 +149,12 @@ void soft_sword(Brush& b, const Thing& t) {
     b.outline(w, c);
   }
   cairo_path_destroy(p);
-  b.turned(across, middle, [&] { sword_hilt(b, t, 70); });
+  laid_across(b, [&] { sword_hilt(b, t, 70); });
 }
 
 // No edge, no tip: a slab of black iron.
 void heavy_sword(Brush& b, const Thing& t) {
-  b.turned(across, middle, [&] {
+  laid_across(b, [&] {
     b.cut({{37, 66}, {37, 2}, {41, -4}, {59, -4}, {63, 2}, {63, 66}}, t.main, 2.4, 5);
     b.line({{45, 6}, {45, 62}}, 2, lighter(t.main, 0.35), 0.7);
     for (Point p : {Point{54, 14}, {50, 34}, {56, 50}}) b.line({p, p + Point{3, 4}}, 1.6, lighter(t.main, 0.3), 0.6);
@@ -152,7 +166,7 @@ void heavy_sword(Brush& b, const Thing& t) {
 
 // Half drawn from a costly sheath.
 void sheathed_sword(Brush& b, const Thing& t) {
-  b.turned(across, middle, [&] {
+  laid_across(b, [&] {
     b.cut({{45, 70}, {45, 34}, {55, 34}, {55, 70}}, t.main);
     if (t.has("wood")) b.line({{50, 42}, {51, 66}}, 1.2, darker(t.main, 0.5), 0.8);
     else b.shine({{48, 42}, {48, 66}});
@@ -188,7 +202,7 @@ void shadow_sword(Brush& b, const Thing& t) {
 
 // A stick with joints and leaves that were left on it.
 void bamboo_sword(Brush& b, const Thing& t) {
-  b.turned(across, middle, [&] {
+  b.turned(across, {42, 58}, 0.86, [&] {
     const double w = t.has("twig") ? 6 : 9;
     b.cut({{50 - w / 2, 104}, {50 - w / 2 + 1, 6}, {50, -8}, {50 + w / 2 - 1, 6}, {50 + w / 2, 104}}, t.main);
     for (double y : {20.0, 44.0, 68.0, 90.0}) {

@@ -33,12 +33,10 @@ struct Pale {
   Colour colour;
 };
 constexpr Pale pale_signs[] = {
-    {"sun", rgb(0xf0b868)},   {"moon", rgb(0xe8cf78)}, {"star", rgb(0xe0bc58)},     {"flame", rgb(0xeea070)},
-    {"snow", rgb(0x8fbcd2)},  {"plum", rgb(0xeab0b8)}, {"lotus", rgb(0xeab0b8)},    {"leaf", rgb(0xa5c088)},
-    {"cloud", rgb(0xb4c4cc)}, {"wave", rgb(0x94bccb)}, {"mountain", rgb(0xb4ad9c)}, {"bamboo", rgb(0xa5c088)},
-    {"pine", rgb(0x8fae90)},  {"bolt", rgb(0xe8c050)}, {"wind", rgb(0xa9b8b8)},     {"skull", rgb(0xb9b0a0)},
-    {"bird", rgb(0xa4a8a4)},  {"drop", rgb(0xd08078)}, {"taiji", rgb(0x9a958c)},    {"flower", rgb(0xe0a8c0)},
-    {"snake", rgb(0xa0b480)}, {"paw", rgb(0xc0a488)},
+    {"sun", rgb(0xf0b868)},  {"moon", rgb(0xe8cf78)},  {"star", rgb(0xe0bc58)}, {"flame", rgb(0xeea070)},
+    {"snow", rgb(0x8fbcd2)}, {"lotus", rgb(0xeab0b8)}, {"leaf", rgb(0xa5c088)}, {"cloud", rgb(0xb4c4cc)},
+    {"wave", rgb(0x94bccb)}, {"pine", rgb(0x8fae90)},  {"wind", rgb(0xa9b8b8)}, {"bird", rgb(0xa4a8a4)},
+    {"drop", rgb(0xd08078)}, {"snake", rgb(0xa0b480)}, {"paw", rgb(0xc0a488)},
 };
 
 // In the corners that a thing lying across leaves free.

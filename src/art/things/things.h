@@ -9,7 +9,7 @@
 //           its stroke; colour; a sign in the corner; character of its stamp.
 // Signs     sun, moon, star, flame, snow, plum, lotus, leaf, cloud, wave, mountain, snake, sword, blade, palm, fist,
 //           finger, drop, bamboo, pine, taiji, bolt, wind, skull, bird, spear, wheel, step, flute, cicada, toad, paw,
-//           cross, sheaf, flower, spider, dragon
+//           cross, flower, spider, dragon
 // Movements arc, sweep, slash, thrust, cross, three, circle, two circles, swirl, spiral, waves, push, fall,
 //           rise, burst, claws, snake, bolt, rain, gate, fans, square, dipper
 // Shapes

@@ -1,4 +1,5 @@
-// Items, equipment and arts. The frame's colour is the record's grade: 0x560e0001 shows item 1.
+// Items, equipment and arts. The frame's colour is the record's grade: 0x560e0001 shows item 1. A piece of equipment
+// names its picture itself: 0x560f010a is row 266.
 #include "art/things/things.h"
 
 #include "game/media/pictures.h"
