@@ -48,17 +48,27 @@ void sheet(Brush& b, const Box& box, bool hills) {
 void sheet(Brush& b, const Box& box) { sheet(b, box, false); }
 void painted_sheet(Brush& b, const Box& box) { sheet(b, box, true); }
 
+// The tail comes out between two points of its edge.
+static void balloon(Brush& b, const Box& box, Point from, Point to, Point tip, double round) {
+  shadow(b, box, round, 5);
+  for (const auto& [edge, colour] : {std::pair{3.0, brown}, {0.0, rgb(0xf6eeda)}}) {
+    const Point away = tip - (from + to) * 0.5, out = away * (edge / 2 / std::hypot(away.x, away.y)),
+                aside = Point{-out.y, out.x};
+    rounded(b, box.grown(edge / 2), round);
+    b.fill(colour);
+    b.straight({from - away * 0.2 - aside, to - away * 0.2 + aside, tip + out});
+    b.fill(colour);
+  }
+}
 // Its tail points to whoever is below.
 void balloon(Brush& b, const Box& box) {
   const Point tail{box.x - box.width * 0.25, box.bottom()};
-  shadow(b, box, 12, 5);
-  for (const auto& [edge, colour] : {std::pair{3.0, brown}, {0.0, rgb(0xf6eeda)}}) {
-    rounded(b, box.grown(edge / 2), 12);
-    b.fill(colour);
-    b.straight({tail + Point{-9 - edge / 2, -4}, tail + Point{11 + edge / 2, -4},
-                tail + Point{-15 - edge / 2, 17 + edge / 2}});
-    b.fill(colour);
-  }
+  balloon(b, box, tail + Point{11, 0}, tail - Point{9, 0}, tail + Point{-15, 17}, 12);
+}
+// Or to whoever is on its left.
+void reply(Brush& b, const Box& box) {
+  const Point tail{box.left(), box.y};
+  balloon(b, box, tail + Point{0, 7}, tail - Point{0, 7}, tail - Point{13, 0}, 8);
 }
 
 void field(Brush& b, const Box& box) {

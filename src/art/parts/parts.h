@@ -37,6 +37,7 @@ void stamp(Brush&, const Box&, const std::string&, double letters);
 Box hanging_scroll(Brush&, const Box&, double rods = 13);  // what nobody says; returns where it can be written on
 Box hand_scroll(Brush&, const Box&, double rods = 13);     // open between two hands
 void balloon(Brush&, const Box&);                          // what somebody in the crowd says
+void reply(Brush&, const Box&);                            // the same of somebody on its left
 
 // ---- Wood: what is above, and what can be clicked ----
 

@@ -20,7 +20,7 @@ bool entry_done(Rec achievement, int entry) {
 static void mark(Rec achievement, std::size_t index) {
   Entry& entry = achievement.list(F::进度列表)[index].own_entry();
   entry.set(F::完成, 1);
-  entry.set(F::当前进度, 1);
+  if (entry[F::当前进度].number_or(0) == 0) entry.set(F::当前进度, 1);
 }
 
 bool complete_entry(Rec achievement, int entry) {
@@ -33,6 +33,19 @@ void complete_entry_of(Rec achievement, Person who) {
   const List& entries = entries_of(achievement);
   for (std::size_t i = 0; i < entries.size(); ++i)
     if (entries[i].entry()[F::编号] == who.number && !is_done(entries[i])) mark(achievement, i);
+}
+
+void count_towards(Rec achievement, int entry, double more) {
+  Entry& counted = achievement.list(F::进度列表).at(std::size_t(entry - 1)).own_entry();
+  const double now = counted[F::当前进度].number_or(0) + more;
+  counted.set(F::当前进度, now);
+  if (now >= counted[F::总进度].number()) counted.set(F::完成, 1);
+}
+
+void count_deed(Rec achievement, double more, const std::string& told_as) {
+  if (achievement[F::完成].number_or(0) != 0) return;
+  count_towards(achievement, 1, more);
+  complete_when_all_done(achievement, told_as + "【" + achievement[F::名称].text() + "】");
 }
 
 void complete_when_all_done(Rec achievement, const std::string& notice, int first) {

@@ -3,13 +3,18 @@
 #include "runtime/command.h"
 
 // Achievements: each a record with a list of entries, done one by one, then as a whole. They outlast a life.
-inline constexpr Rec 泰山北斗{0x1017000c}, 任务达人{0x1017000d}, 门派宗师{0x1017000e}, 高朋满座{0x1017000f},
-    美不胜收{0x10170010}, 义薄云天{0x10170016}, 幻梦游记{0x10170017}, 一往无前{0x10170018}, 配套成龙{0x10170019},
-    草草收场{0x1017001a}, 百合之好{0x1017001b}, 强者生存{0x1017001d};
+inline constexpr Rec 钓鱼能手{0x10170003}, 万金于钓{0x10170004}, 钓胜于鱼{0x10170005}, 木秀于林{0x10170007},
+    与虎谋皮{0x10170008}, 一身是胆{0x10170009}, 抓抓蚯蚓{0x10170014}, 泰山北斗{0x1017000c}, 任务达人{0x1017000d},
+    门派宗师{0x1017000e}, 高朋满座{0x1017000f}, 美不胜收{0x10170010}, 义薄云天{0x10170016}, 幻梦游记{0x10170017},
+    一往无前{0x10170018}, 配套成龙{0x10170019}, 草草收场{0x1017001a}, 百合之好{0x1017001b}, 强者生存{0x1017001d};
 
 bool entry_done(Rec achievement, int entry);
 // Marks an entry, counted from 1. True when it wasn't done before.
 bool complete_entry(Rec achievement, int entry);
 void complete_entry_of(Rec achievement, Person);
+// What takes many deeds: adds them to an entry, which is done once there are enough and goes on counting.
+void count_towards(Rec achievement, int entry, double more);
+// The same where there is one entry only. It is counted until the whole is done, and that is told.
+void count_deed(Rec achievement, double more = 1, const std::string& told_as = "完成成就");
 // Marks the whole once its entries are done (the first so many, or all), and says so.
 void complete_when_all_done(Rec achievement, const std::string& notice, int entries = 0);

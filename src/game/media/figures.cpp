@@ -39,13 +39,43 @@ int figure_frame(const Bearing& does, Facing facing, Armed armed) {
   return (int(armed) * 2 + int(facing)) * int(painted.size()) + int(nearest - painted.begin());
 }
 
+struct Movement {
+  const char* holds;
+  Stance from, to;
+};
+constexpr std::array<Movement, 2> works{
+    {{"nothing",
+      {{0, -46}, -0.04, 0.02, {12, 0}, {-10, 0}, {30, -74}, {24, -66}, 0, 0.2},
+      {{-6, -44}, -0.3, -0.1, {16, 0}, {-14, 0}, {14, -98}, {8, -88}, 0, 0.9}},
+     {"blade",
+      {{-2, -44}, -0.12, 0.05, {-20, 0}, {20, 0}, {-25, -98}, {-15, -101}, -0.75, 0.7},
+      {{14, -38}, 0.3, 0, {-20, 0}, {34, 0}, {52, -64}, {46, -60}, -0.1, 1.2}}}};
+static_assert(works.size() == std::size_t(Work::count));
+constexpr int steps = 8, first_work = int(weapons.size()) * 2 * int(painted.size());
+
+int figure_frame(Work work, double part) {
+  return first_work + int(work) * steps + int(std::lround(part * (steps - 1)));
+}
+atelier::Point hand_at(Work work, double part) {
+  const Movement& moves = works[std::size_t(work)];
+  return between(moves.from, moves.to, part).near_hand;
+}
+
+static void paint_work(atelier::Brush& brush, atelier::people::Looks looks, int frame) {
+  const Movement& moves = works[std::size_t(frame / steps)];
+  looks.holds = &atelier::called(moves.holds, things_to_hold);
+  figure(brush, looks, between(moves.from, moves.to, double(frame % steps) / (steps - 1)));
+}
+
 static void paint_figure(atelier::Brush& brush, const Asked& asked) {
   const int poses = int(painted.size()), armed = asked.frame / poses / 2;
   atelier::people::Looks looks = looks_of(asked.id);
-  if (armed > 0) looks.holds = &atelier::called(weapons[std::size_t(armed)], things_to_hold);
+  if (asked.frame < first_work && armed > 0)
+    looks.holds = &atelier::called(weapons[std::size_t(armed)], things_to_hold);
   brush.quickly();
   brush.placed({asked.width / 2, asked.height * (1 - double(figure_feet) / figure_size.height)},
                asked.height / figure_size.height, [&] {
+                 if (asked.frame >= first_work) return paint_work(brush, looks, asked.frame - first_work);
                  figure(brush, looks, painted[std::size_t(asked.frame % poses)],
                         asked.frame / poses % 2 ? Facing::left : Facing::right);
                });

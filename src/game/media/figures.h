@@ -24,3 +24,9 @@ int figure_frame(const atelier::people::Bearing&, atelier::people::Facing = atel
 
 // A picture becomes this figure, so many times as large; its place is where the feet are.
 void stand(Node& picture, std::uint32_t figure, double size);
+
+// At work, from the beginning of a movement (0) to its end (1).
+enum class Work { fishing, chopping, count };
+int figure_frame(Work, double part);
+// Where his hand is then: from his feet, y grows downwards.
+atelier::Point hand_at(Work, double part);

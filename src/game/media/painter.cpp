@@ -7,6 +7,7 @@
 #include <unordered_map>
 
 #include "engine/files.h"
+#include "engine/node.h"
 #include "game/media/media.h"
 #include "game/media/pictures.h"
 #include "runtime/log.h"
@@ -33,6 +34,17 @@ static const Painted& painted_as(std::uint32_t id) {
   for (const int fewer : {0, 8, 12, 16})
     if (const auto at = by_digits().find(id >> fewer); at != by_digits().end()) return *at->second;
   return *by_digits().at(0x5616);
+}
+
+void paint_anew(Node& node, std::function<void(atelier::Brush&)> paint) {
+  node.paints = [&node, paint = std::move(paint)](Picture& picture) {
+    const atelier::Paper paper(picture.width, picture.height, picture.pixels.data());
+    const double scale = picture.width / node.width();
+    cairo_scale(paper.cr, scale, scale);
+    cairo_translate(paper.cr, node.width() / 2 - node.x(), node.height() / 2 + node.y());
+    atelier::Brush brush(paper.cr);
+    paint(brush);
+  };
 }
 
 static std::vector<AnyArtTable*>& art_tables() {

@@ -124,6 +124,7 @@ constexpr Part all[] = {
     {0x56300008, {400, 1}, still<parts::rule>, 1},
     {0x56300009, {24, 24}, stamp, 2},
     {0x5630000a, {110, 24}, coins, 34},
+    {0x5630000b, {200, 38}, still<parts::reply>, 20},
     {0x56300010, {120, 38}, board, 4},
     {0x56300011, {92, 32}, wooden<parts::tab>, 6},
     {0x56300012, {380, 120}, slate, 8},

@@ -1,10 +1,13 @@
 #pragma once
 // What stands under a number that has no file in media/: the painters of src/art paint it, from the words of data/art.
 #include <algorithm>
+#include <functional>
 #include <vector>
 
 #include "art/brush.h"
 #include "engine/pictures.h"
+
+class Node;
 
 // A picture, or all whose numbers begin with these digits; the longest that fit are taken.
 //   const Painted pond(0x5610000f, {640, 480}, [](atelier::Brush& b, const Asked& asked) { ... });
@@ -22,6 +25,9 @@ struct Painted {
   double margin = 0;
   Frame frame = nullptr;
 };
+
+// What moves too much for a picture is painted anew for each frame, counted from the middle of what the node lies on.
+void paint_anew(Node&, std::function<void(atelier::Brush&)>);
 
 // A table of data/art. All are read at the game's start, which a misspelt word stops there.
 class AnyArtTable {

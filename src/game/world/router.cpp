@@ -5,8 +5,10 @@
 #include "game/calendar/calendar.h"
 #include "game/dialogue/story.h"
 #include "game/equipment/equipment.h"
+#include "game/minigames/minigames.h"
 #include "game/world/stories.h"
 #include "names/fields.h"
+#include "names/items.h"
 #include "runtime/program.h"
 #include "runtime/random.h"
 #include "runtime/screens.h"
@@ -30,8 +32,6 @@ static void serve_story(const std::string& event) {
 }
 
 // ---- Chores
-
-constexpr Item bait{318};
 
 static void do_chore(const char* game) {
   if (!call_if_written(game)) return;
@@ -64,36 +64,26 @@ static void open_chest(double digs) {
   通用_抽礼物(9, 0);
 }
 
-static void count_worms(int worms) {
-  constexpr Rec achievement{0x10170014};
-  if (!achievement[F::进度列表].has()) return;
-  Entry& entry = achievement.list(F::进度列表).at(0).own_entry();
-  if (achievement[F::完成].number_or(0) == 0) entry.set(F::当前进度, entry[F::当前进度].number_or(0) + worms);
-  if (entry[F::当前进度].number_or(0) < 10000) return;
-  entry.set(F::完成, 1);
-  complete_when_all_done(achievement, "恭喜完成成就【抓抓蚯蚓】", 1);
-}
-
 static void dig_worms() {
   const int answer =
       ask({"开始挖吧！", "改日再来"}, {.line = "今日天气真不错，要挖蚯蚓吗？!", .place = 5, .shuffled = true});
   end_talk();
   if (answer == 2) return;
-  if (!call_if_written("dig_earthworms")) return;
+  dig_earthworms();
   const int dug = int(misc[F::蚯蚓数量].number_or(0)), worms = std::min(dug, 20);
   say(我, "   挖到了" + std::to_string(dug) + "条蚯蚓");
   const double digs = misc[F::挖宝数量].number_or(0) + 1;
   misc.set(F::蚯蚓数量, worms);
   misc.set(F::挖宝数量, digs);
   if (misc[F::挖宝] == 1 && worms >= 10) open_chest(digs);
-  count_worms(worms);
-  add_item(bait, worms);
+  count_deed(抓抓蚯蚓, worms, "恭喜完成成就");
+  add_item(item::蚯蚓, worms);
   end_talk();
   turn_map();
 }
 
 static void go_fishing() {
-  if (get_item(bait) >= 1) return do_chore("fishing");
+  if (get_item(item::蚯蚓) >= 1) return do_chore("fishing");
   say(我, "   还是先去树林抓蚯蚓再来吧");
   end_talk();
 }

@@ -80,7 +80,6 @@ const Command<void()> 地图系统_事件响应("地图系统_事件响应", [] 
 const Command<void()> 地图系统_功能("地图系统_功能", [] {
   serve({{"创建角色", [] { create(); }},
          {"读取存档", [] { call_load(); }},
-         {"打猎动画关闭", [] { calls("打猎动画关闭"); }},
          {"等级提升", [] {}},
          {"测试", [] { calls("test"); }},
          {"重生", [] { calls("重生"); }},
@@ -113,8 +112,8 @@ const Command<void()> 初始化("初始化", [] {
   for (Field counter : {F::木桩, F::密令年数, F::切磋次数, F::重生, F::code}) misc.set(counter, 0);
   misc.set(F::密令, "");
   const bool remembers = 通用_存档(0);
-  for (const char* program : {"地图系统_初始化地图系统", "地图系统_事件响应", "地图系统_小游戏", "地图系统_人物",
-                              "地图系统_聚贤庄任务", "地图系统_功能", "地图系统_提示"})
+  for (const char* program : {"地图系统_初始化地图系统", "地图系统_事件响应", "地图系统_人物", "地图系统_聚贤庄任务",
+                              "地图系统_功能", "地图系统_提示"})
     start_program(program);
   mapoff();
   call_title(true);

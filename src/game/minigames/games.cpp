@@ -1,0 +1,111 @@
+#include "game/minigames/games.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/clock.h"
+#include "engine/sound.h"
+#include "game/hero/hero.h"
+#include "names/fields.h"
+#include "runtime/random.h"
+
+// ---- A screen with its time
+
+constexpr double from_hint_to_hint = 4000, nearly_up = 8000;
+
+void GameScreen::start() {
+  ends_ = game_clock.now + lasts_;
+  next_hint_ = game_clock.now + from_hint_to_hint;
+  node().at("提示").say(hints_.back());  // what matters most
+}
+
+double GameScreen::left() const { return std::max(0.0, ends_ - game_clock.now); }
+
+bool GameScreen::does(const EventName& event, double within) const {
+  return left() > 0 && wait1(event, std::min(within, left()));
+}
+
+void GameScreen::update() {
+  if (game_clock.now >= next_hint_) {
+    node().at("提示").say(hints_[std::size_t(random_for_show(0, int(hints_.size()) - 1))]);
+    next_hint_ += from_hint_to_hint;
+  }
+  if (lasts_ == no_limit) return;
+  Node& time = node().at("时间");
+  time.resize(290 * left() / lasts_, time.height());
+  if (left() >= nearly_up || hurries_) return;
+  hurries_ = true;
+  time.tween("colour", motion::slow, 0xd0563c);
+  play_sound(sound::hurry);
+}
+
+void GameScreen::say(const std::string& words) const {
+  Node& remark = node().at("口白");
+  remark.say(words);
+  remark.visible = !words.empty();
+}
+
+static std::pair<double, double> middle_of(const Node& node) {
+  const Node::Sides at = node.sides_on_stage();
+  return {(at.left + at.right) / 2, (at.bottom + at.top) / 2};
+}
+
+void send(Node& screen, std::uint32_t picture, const Node& from, Node& counter) {
+  constexpr double size = 40, way = 2 * motion::slow, high = 60;
+  const auto [x, y] = middle_of(from);
+  const auto [to_x, to_y] = middle_of(counter);
+  Node& thing = screen.add(std::make_shared<Node>(Node::Kind::picture, "所得"));
+  thing.show(picture);
+  thing.resize(size, size);
+  thing.tween("x", {{0, x}, {way, to_x, motion::change}});
+  thing.tween("y", {{0, y}, {way / 2, std::max(y, to_y) + high, motion::arrive}, {way, to_y, motion::leave}});
+  thing.tween("alpha", {{0, 255}, {way, 255}, {way + motion::quick, 0}});
+  thing.passing = true;
+  for (const char* side : {"scale_x", "scale_y"})
+    counter.tween(side, {{0, 1}, {way, 1}, {way + 1, 1.5}, {way + motion::slow, 1, motion::answer}});
+}
+
+// ---- Forces
+
+void Forces::begin() {
+  strength_ = random(1, 100);
+  breath_ = random(1, 100);
+}
+
+void Forces::rise() {
+  for (double* force : {&strength_, &breath_}) {
+    *force += random(1, 10);
+    if (*force > 100) *force = 0;
+  }
+}
+
+void Forces::show(const Node& screen) const {
+  constexpr double whole = 137;
+  for (const auto& [name, force] : {std::pair{"力道", strength_}, {"气劲", breath_}}) {
+    Node& bar = screen.at(name);
+    bar.resize(whole * force / 100, bar.height());
+  }
+}
+
+// ---- Against the clock
+
+bool in_time(EventName event, double seconds, double beat, const std::function<void(int)>& tell) {
+  for (int beats = 0;; ++beats) {
+    const double left = seconds - beats * beat;
+    misc.set(F::计时器, left);
+    tell(int(std::max(0.0, left)));
+    if (left < 0) return false;
+    if (wait1(event, 1000 * beat)) return true;
+  }
+}
+
+// ---- Who plays
+
+class HerosFace : public Component {
+  void start() override { node().show(hero[头像].id()); }
+};
+class HerosName : public Component {
+  void start() override { node().say(hero[全名].text()); }
+};
+const ComponentType<HerosFace> c_heros_face{"c_heros_face"};
+const ComponentType<HerosName> c_heros_name{"c_heros_name"};

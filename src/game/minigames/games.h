@@ -1,0 +1,66 @@
+#pragma once
+// What the games within the game have in common. Each has one file here: what can be won, its screen, and the command
+// whose loop plays it. A click that comes while the loop does something else is gone.
+#include <array>
+#include <functional>
+#include <string>
+
+#include "runtime/program.h"
+#include "runtime/screens.h"
+
+// A game's screen, for as long as its loop runs.
+template <class Screen>
+class Played {
+ public:
+  explicit Played(const char* name) : root_(addUI(name).shared_from_this()) {}
+  ~Played() { removeUI(root_->name); }
+  Played(const Played&) = delete;
+  Screen* operator->() const { return &root_->as<Screen>(); }
+  Screen& operator*() const { return root_->as<Screen>(); }
+
+ private:
+  const std::shared_ptr<Node> root_;
+};
+
+// Such a screen tells a hint every now and then. The nodes of its layout are parts: hint, time_left, remark.
+class GameScreen : public Component {
+ public:
+  using Hints = std::array<const char*, 7>;
+  static constexpr double an_hour = 58000, no_limit = 0;
+  GameScreen(const Hints& hints, double milliseconds) : hints_(hints), lasts_(milliseconds) {}
+
+  double left() const;  // of its time, in milliseconds
+  void lose(double milliseconds) { ends_ -= milliseconds; }
+  // Whether the player does it as long as there is time, and within so much of it.
+  bool does(const EventName&, double within = an_hour) const;
+
+  void say(const std::string& words) const;  // the hero
+
+ protected:
+  void start() override;
+  void update() override;
+
+ private:
+  const Hints& hints_;
+  double lasts_, ends_ = 0, next_hint_ = 0;
+  bool hurries_ = false;
+};
+
+// What was won flies from a node of this screen to where it is counted.
+void send(Node& screen, std::uint32_t picture, const Node& from, Node& counter);
+
+// Two forces that rise side by side, each at its own pace, and begin anew above 100. A blow has what both show.
+class Forces {
+ public:
+  void begin();
+  void rise();
+  double sum() const { return strength_ + breath_; }
+  void show(const Node& screen) const;
+
+ private:
+  double strength_ = 0, breath_ = 0;
+};
+
+// Tells the seconds left at each beat and waits for the event: false when the time was up before. What is left stays in
+// misc as 计时器, less than 0 after that.
+bool in_time(EventName, double seconds, double beat, const std::function<void(int seconds)>& tell);

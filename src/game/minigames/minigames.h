@@ -1,0 +1,10 @@
+#pragma once
+#include "runtime/command.h"
+
+// Games within the game: each waits until it is over and has paid by then. What takes time for the hero, his way back
+// to the map and its music are up to whoever asks for one.
+extern const Command<void()> fishing;  // as long as there are earthworms
+extern const Command<void()> hunting;
+extern const Command<void()> logging;
+// Leaves in misc what was found: 蚯蚓数量, 挖宝 and the seconds left as 计时器.
+extern const Command<void()> dig_earthworms;

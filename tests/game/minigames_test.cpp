@@ -1,0 +1,158 @@
+// The games within the game, played to their end by somebody who sees what is on the screen.
+#include <functional>
+
+#include "engine/clock.h"
+#include "engine/numbers.h"
+#include "game/achievements/achievements.h"
+#include "game/hero/hero.h"
+#include "game/items/items.h"
+#include "game/media/media.h"
+#include "names/fields.h"
+#include "names/items.h"
+#include "runtime/program.h"
+#include "runtime/random.h"
+#include "runtime/screens.h"
+#include "tests/world.h"
+
+namespace {
+
+class Pastime : public WorldTest {
+ protected:
+  void SetUp() override {
+    WorldTest::SetUp();
+    set_painter();
+    seed_random(1);
+    show_error = [](const std::string& what) { ADD_FAILURE() << what; };
+  }
+  void TearDown() override {
+    clear_programs();
+    show_error = {};
+    stage.clear();
+  }
+
+  // Shows the player each frame; gives the seconds that it took.
+  static double play(const char* game, const std::function<void(Node& screen)>& player) {
+    const double began = game_clock.now;
+    run_program("game", [game] { call(game); });
+    while (program_alive("game")) {
+      game_clock.step();
+      run_programs();
+      stage.step();
+      if (Node* screen = getUI("v_" + std::string(game))) player(*screen);
+    }
+    return (game_clock.now - began) / 1000;
+  }
+  static void press(const Node& target) {
+    const Node::Sides at = target.sides_on_stage();
+    const double x = (at.left + at.right) / 2, y = (at.bottom + at.top) / 2;
+    for (const auto kind : {Input::Kind::move, Input::Kind::press, Input::Kind::release})
+      stage.take({.kind = kind, .x = x, .y = y});
+  }
+  static double number(const Node& screen, const char* path) { return *number_in(screen.at(path).text()); }
+  static double counted(Rec achievement, int entry = 1) {
+    return achievement[F::进度列表].list().at(std::size_t(entry - 1)).entry()[F::当前进度].number();
+  }
+};
+
+constexpr Item catches[] = {item::河蚌, item::海螺, item::螃蟹,   item::鳖,
+                            item::草鱼, item::鲤鱼, item::娃娃鱼, item::黄金鱼};
+
+// Whoever waits for splashes catches something each time, and what it is follows from the splash.
+TEST_F(Pastime, EachSplashHidesItsOwnFish) {
+  constexpr struct {
+    std::uint32_t splash;
+    int first, last, score;
+  } sizes[] = {{0x33010007, 1, 3, 5}, {0x33010009, 4, 6, 15}, {0x33010006, 7, 8, 100}};
+  set_item(item::蚯蚓, 100);
+  int pulls = 0, seen[3] = {};
+  for (int hours = 0; hours < 6; ++hours) {
+    double score = 0, shown_score = 0;
+    play("fishing", [&](Node& pond) {
+      shown_score = number(pond, "显示/积分");
+      const Node& water = pond.at("动画");
+      if (!water.visible) return;
+      ++pulls;
+      const auto size = std::ranges::find(sizes, water.image(), [](const auto& each) { return each.splash; });
+      ++seen[size - std::begin(sizes)];
+      score += size->score;
+      press(pond.at("开始"));
+      press(pond.at("开始"));  // the second is gone
+    });
+    EXPECT_EQ(shown_score, score);
+  }
+  EXPECT_GT(*std::ranges::min_element(seen), 0);
+  EXPECT_EQ(get_item(item::蚯蚓), 100 - pulls);
+  EXPECT_EQ(counted(钓胜于鱼), pulls);
+  for (int size = 0; size < 3; ++size) {
+    int caught = 0;
+    for (int kind = sizes[size].first; kind <= sizes[size].last; ++kind) {
+      caught += get_item(catches[kind - 1]);
+      EXPECT_EQ(counted(钓鱼能手, kind), get_item(catches[kind - 1]));
+    }
+    EXPECT_EQ(caught, seen[size]) << size;
+  }
+}
+
+// Impatience costs the worms, and what a chest holds is up to luck.
+TEST_F(Pastime, ImpatienceFindsStakesAndChests) {
+  struct Case {
+    int luck;
+    bool silver, weapons;
+  };
+  for (const Case& c : {Case{0, false, false}, {49, false, false}, {90, true, false}, {100, true, true}}) {
+    hero.set(银两, 0);
+    set_item(item::秋水剑, 0);
+    set_item(item::破风刀, 0);
+    for (int trips = 0; trips < 8; ++trips) {
+      set_item(item::蚯蚓, 40);
+      hero.set(福缘, c.luck);
+      const double took = play("fishing", [&](Node& pond) {
+        hero.set(福缘, c.luck);
+        if (!pond.at("动画").visible) press(pond.at("开始"));
+      });
+      EXPECT_EQ(get_item(item::蚯蚓), 0);
+      EXPECT_LT(took, 50);
+    }
+    EXPECT_EQ(get_money() > 0, c.silver) << c.luck;
+    EXPECT_EQ(get_item(item::秋水剑) + get_item(item::破风刀) > 0, c.weapons) << c.luck;
+  }
+}
+
+// A pull that begins in the last moment is still paid for, once.
+TEST_F(Pastime, TimeRunsOutWhileTheRodIsUp) {
+  set_item(item::蚯蚓, 9);
+  const double took = play("fishing", [&](Node& pond) {
+    if (pond.at("时间").width() < 2) press(pond.at("开始"));
+  });
+  EXPECT_EQ(get_item(item::蚯蚓), 8);
+  EXPECT_GT(took, 58.5);
+}
+
+// Twenty worms lie in sight for a moment: who remembers them has them all.
+TEST_F(Pastime, GoodMemoryFindsAllWorms) {
+  constexpr std::uint32_t worm = 0x56100201;
+  std::vector<std::size_t> remembered;
+  play("dig_earthworms", [&](Node& field) {
+    const auto &soil = field.at("图片").children(), &heaps = field.at("按钮").children();
+    if (remembered.empty())
+      for (std::size_t i = 0; i < soil.size(); ++i)
+        if (soil[i]->image() == worm) remembered.push_back(i);
+    if (!field.at("按钮").visible || misc[F::蚯蚓数量] == 20) return;
+    press(*heaps[remembered[std::size_t(misc.number(F::蚯蚓数量))]]);
+  });
+  EXPECT_EQ(remembered.size(), 20u);
+  EXPECT_EQ(misc[F::蚯蚓数量], 20);
+  EXPECT_EQ(misc[F::挖宝], 1);
+  EXPECT_NEAR(misc.number(F::计时器), 15.005, 0.5);
+}
+
+// Who only looks on has nothing, and the clock says so.
+TEST_F(Pastime, TheClockEndsADig) {
+  misc.set(F::挖宝, 1);
+  play("dig_earthworms", [](Node&) {});
+  EXPECT_EQ(misc[F::蚯蚓数量], 0);
+  EXPECT_EQ(misc[F::挖宝], 0);
+  EXPECT_NEAR(misc.number(F::计时器), -0.495, 1e-9);
+}
+
+}  // namespace
