@@ -177,8 +177,10 @@ void Text::draw(Canvas& canvas, const Transform& transform, int characters, Colo
       draw_all(far * std::cos(turn), far * std::sin(turn), colour_of, strength);
     }
   };
-  if (anywhere) draw_around(look_.outline * 0.7 + 0.9, 12, black, alpha * 3 / 4);
-  if (look_.outline > 0) draw_around(look_.outline * 0.7 + 0.2, 8, edge, anywhere ? alpha : alpha * 2 / 3);
+  // Small letters have thin rims.
+  const double thick = anywhere ? look_.outline * look_.size * 0.03 : 0.7 * look_.outline;
+  if (anywhere) draw_around(thick + 0.8, 12, black, alpha * 3 / 4);
+  if (look_.outline > 0) draw_around(thick + 0.2, 8, edge, anywhere ? alpha : alpha * 2 / 3);
   draw_all(0, 0, own, alpha);
 }
 

@@ -20,7 +20,13 @@ static atelier::people::Facing facing(int place) {
 }
 
 Arena::Arena(Node& screen, const Battle& battle)
-    : screen_(screen), battle_(battle), stands_(stands_in(battle)), began_(game_clock.now), last_(game_clock.now) {
+    : screen_(screen),
+      battle_(battle),
+      stands_(stands_in(battle)),
+      began_(game_clock.now),
+      last_(game_clock.now),
+      heros_life_(battle.at(1).life()),
+      heros_strength_(battle.at(1).strength()) {
   Node& layer = screen.at("身影");
   for (const int place : from_the_back()) {
     const Battle::Place& fighter = battle.at(place);
@@ -145,26 +151,28 @@ void Arena::prepare(int place) {
     a.figure->expect(a.figure->image(), figure_frame({strike}, facing(place), armed_for(art)));
 }
 
+// Whoever is felled falls when the blow reaches him, not before, and whoever is called back rises as slowly.
+void Arena::fall_or_rise(int place) {
+  constexpr double staggers = 85;
+  Actor& a = actor(place);
+  const bool stands = battle_.at(place).fights();
+  if (stands == (a.fell < 0) || blow_.age() < blow_.reaches(place) + staggers) return;
+  a.fell = stands ? -1 : game_clock.now;
+  a.rose = game_clock.now;
+  if (!stands) play_sound(sound::fall);
+}
+
 void Arena::move(int place) {
   constexpr double falls = motion::slow, lies = motion::slow, fades = motion::usual;
   Actor& a = actor(place);
   const Battle::Place& fighter = battle_.at(place);
+  if (fighter.taken) fall_or_rise(place);
   Pose pose = pose_of(place);
-  // Whoever is felled falls when the blow reaches him, not before.
-  constexpr double staggers = 85;
-  if (fighter.fights()) {
-    a.fell = -1;
-  } else if (fighter.taken && a.fell < 0 && blow_.age() > blow_.reaches(place) + staggers) {
-    a.fell = game_clock.now;
-    play_sound(sound::fall);
-  }
-  if (a.fell >= 0) {
-    const double down = game_clock.now - a.fell;
-    pose = {{.hurt = 1, .down = motion::change(down, 0, falls)}};
-    a.figure->alpha = int(255 * (1 - motion::part(down, falls + lies, falls + lies + fades)));
-  } else {
-    a.figure->alpha = 255;
-  }
+  const double down = game_clock.now - a.fell, up = game_clock.now - a.rose;
+  if (a.fell >= 0) pose = {{.hurt = 1, .down = motion::change(down, 0, falls)}};
+  else if (up < falls) pose = {{.hurt = 1, .down = 1 - motion::change(up, 0, falls)}};
+  a.figure->alpha =
+      int(255 * (a.fell < 0 ? motion::part(up, 0, fades) : 1 - motion::part(down, falls + lies, falls + lies + fades)));
   a.figure->visible = fighter.taken && a.figure->alpha > 0;
   a.figure->place(stand(place).x + pose.x, stand(place).y);
   a.figure->colour = Colour::of(0x010101 * std::uint32_t(255 * (1 - pose.dark)));
@@ -256,7 +264,20 @@ bool Arena::is_busy(const Node::Sides& in) const {
          });
 }
 
+// A potion, or the breath that he trusts in: the battle makes no blow of it.
+void Arena::see_what_helps() {
+  constexpr double worth_telling = 0.03;
+  const Battle::Place& self = battle_.at(1);
+  const double life = self.life() - std::exchange(heros_life_, self.life()),
+               strength = self.strength() - std::exchange(heros_strength_, self.strength());
+  const bool heals = life > worth_telling * self.most_life(),
+             breathes = strength > worth_telling * self.most_strength();
+  if (blow_.lasts() || !self.fights() || (!heals && !breathes)) return;
+  play({.from = 1, .art = {}, .results = {{.place = 1, .healing = heals ? life : 0, .met = breathes ? "回内" : ""}}});
+}
+
 void Arena::update() {
+  see_what_helps();
   for (int place = 1; place <= places; ++place) {
     prepare(place);
     move(place);

@@ -31,7 +31,7 @@ class Arena {
     Node* figure;
     double life = 0, strength = 0;  // as shown: they follow what is
     Glide gauge;
-    double fell = -1;  // since when he lies there
+    double fell = -1, rose = -1e9;  // since when he lies there; since when no more
     Art prepared;
   };
   struct Pose {
@@ -48,7 +48,9 @@ class Arena {
   double way_in(int place) const;  // how far he still has to come, 0 to 1
   Pose pose_at_rest(int place) const;
   Pose pose_of(int place) const;
+  void see_what_helps();
   void prepare(int place);
+  void fall_or_rise(int place);
   void move(int place);
   void show_bars(int place);
   void show_words(int place);
@@ -61,5 +63,6 @@ class Arena {
   std::array<Actor, places> actors_;
   SeenBlow blow_;
   double began_, last_, ended_ = 0;
+  double heros_life_, heros_strength_;  // a frame ago
   enum class Outcome { open, won, lost } outcome_ = Outcome::open;
 };

@@ -19,23 +19,27 @@ constexpr const char* thing_keys[] = {"q", "w", "e", "r"};
 
 static Rec readied(int key) { return rec(hotkeys[key]); }
 
-Controls::Controls(Node& screen, Battle& battle) : screen_(screen), battle_(battle) {
+Controls::Controls(Node& screen, Battle& battle) : screen_(screen), battle_(battle) { hang_up(); }
+
+// The player may have chosen other arts meanwhile. The rack is as high as what hangs on it.
+void Controls::hang_up() {
   int highest = 0;
   for (int key = 1; key <= arts; ++key) {
     const Rec art = readied(key);
     const std::string name = std::to_string(key);
     if (art) highest = key;
+    if (art == hung_[std::size_t(key - 1)]) continue;
+    hung_[std::size_t(key - 1)] = art;
     for (const char* row : {"按钮", "按钮1"}) {
-      Node& button = screen.at(row).at(name);
+      Node& button = screen_.at(row).at(name);
       button.visible = art.exists();
       if (art) button.as<Button>().picture(art[F::图像].id());
     }
-    Node& label = screen.at("按钮1").at("名" + name);
+    Node& label = screen_.at("按钮1").at("名" + name);
     label.visible = art.exists();
     if (art) label.say(art[F::名称].text());
   }
-  // The rack is as high as what hangs on it.
-  Node &rack = screen.at("显示/c11"), &first = screen.at("按钮1/1");
+  Node &rack = screen_.at("显示/c11"), &first = screen_.at("按钮1/1");
   constexpr double step = 50, edge = 3;
   rack.visible = highest > 0;
   rack.resize(rack.width(), highest * step + 2 * edge - (step - first.height()));
@@ -74,6 +78,7 @@ static void show(Node& button, bool can, bool in_hand) {
 }
 
 void Controls::update() {
+  hang_up();
   const int in_hand = key_in_hand();
   for (int key = 1; key <= arts; ++key) {
     const bool can = can_use_art(key);

@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <string>
 
 #include "game/battle/battle.h"
@@ -18,6 +19,7 @@ class Controls {
   bool urges() const;
 
  private:
+  void hang_up();
   int key_in_hand() const;
   bool can_use_art(int key) const;
   bool can_use_thing(int key) const;
@@ -26,5 +28,6 @@ class Controls {
 
   Node& screen_;
   Battle& battle_;
-  int chosen_ = 0;  // the last key that was asked for
+  std::array<Rec, 8> hung_{};  // the arts as they are shown
+  int chosen_ = 0;             // the last key that was asked for
 };

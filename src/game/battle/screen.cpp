@@ -84,7 +84,10 @@ class BattleScreen : public Component {
     haste_ = strikes || battle_->may_choose() ? 1 : std::min(most, haste_ + more);
     if (!strikes) arena_->step_lasts = milliseconds / haste_;
     wait_time(milliseconds / haste_);
+    while (getUI("v_battle") && reads()) wait_time(Clock::step_time);
   }
+  // Nobody strikes while the player looks something up or sets it.
+  bool reads() const { return node().at("设置").visible || getUI("v_nature") || getUI("v_skill"); }
 
   // ---- One action
 
@@ -188,8 +191,11 @@ class BattleScreen : public Component {
 
   // Over the hero's head, while he waits for a word.
   void urge() {
+    constexpr double patience = 4000;
     Node& words = node().at("催");
-    words.visible = controls_->urges() && arena_->has_come(1);
+    words.visible = controls_->urges() && arena_->has_come(1) && !node().at("talk/team1").visible;
+    if (!words.visible) urged_ = game_clock.now;
+    words.say(game_clock.now - urged_ < patience ? "请出招" : "点武功，或按数字键");
     words.frame(1);
     const Stand& s = arena_->stand(1);
     words.place(s.x, s.y + s.height() + 16 + 2 * std::sin(game_clock.now / 200));
@@ -247,7 +253,7 @@ class BattleScreen : public Component {
   std::unique_ptr<Arena> arena_;
   std::unique_ptr<Controls> controls_;
   std::unique_ptr<Chatter> chatter_;
-  double shown_since_ = -1e9, haste_ = 1;
+  double shown_since_ = -1e9, urged_ = 0, haste_ = 1;
   bool strikes_ = false;  // somebody does, and the time that comes is for looking at it
 };
 const ComponentType<BattleScreen> c_battle{"c_battle"};

@@ -20,6 +20,7 @@ static Point down(Point p) { return {p.x, -p.y}; }
 // Animals have no arts: they leap and bite.
 static const blows::Art& way_of(Art art, const Fighter& striker) {
   constexpr int claws = 10, teeth = 11;
+  if (art.code == 0) return blows::arts[0];
   if (looks_of(portrait_of(striker)).being && !striker.is_hero())
     return blows::arts[std::size_t(art.code % 2 ? claws : teeth)];
   return blows::arts[std::size_t(kind_of(art.record()))];
@@ -28,7 +29,8 @@ static const blows::Art& way_of(Art art, const Fighter& striker) {
 SeenBlow::SeenBlow(Battle::Action action, const Fighter& striker, const Stands& stands)
     : action_(std::move(action)), stands_(stands), art_(&way_of(action_.art, striker)), began_(game_clock.now) {
   beat_ = action_.spot > places ? blows::great(art_->beat) : art_->beat;
-  lasts_ = action_.art.record().number(F::范围) == 5 ? blows::great_blow : blows::one_blow;
+  const bool great = action_.art.code > 0 && action_.art.record().number(F::范围) == 5;
+  lasts_ = great ? blows::great_blow : blows::one_blow;
   helps_ = std::ranges::none_of(action_.results, &Battle::Result::struck);
   line_up();
   choose_sounds();
@@ -79,7 +81,7 @@ void SeenBlow::choose_sounds() {
       sounds_.push_back({at, sound});
   };
   const std::uint32_t art = 0x49020000u + std::uint32_t(action_.art.code);
-  add(helps_ ? 0 : beat_.draw + after_the_draw + lands(0) - before_its_hit, art);
+  if (action_.art.code > 0) add(helps_ ? 0 : beat_.draw + after_the_draw + lands(0) - before_its_hit, art);
   for (const Battle::Result& result : action_.results) {
     const double at = reaches(result.place);
     if (result.struck) add(at, result.damage > 0 ? sound::hurt : sound::parry);
@@ -106,6 +108,7 @@ static const blows::Touch* touch_called(std::string_view word) {
 void SeenBlow::paint(atelier::Brush& brush) const {
   const Stand& from = stands_[std::size_t(action_.from - 1)];
   const double flies = striker().effect;
+  const bool revives = action_.art.code > 0 && action_.art.record()[F::内功轻功效果] == inner::复活;
   if (!helps_ && flies >= 0)
     blows::blow(brush, *art_, down(from.hand(action_.from)), lines_, flies / effect(), art_->tint);
   for (const Battle::Result& result : action_.results) {
@@ -116,7 +119,7 @@ void SeenBlow::paint(atelier::Brush& brush) const {
       if (const blows::Touch* touch = touch_called(word); touch && since > 0)
         blows::touch(brush, *touch, body, down(from.breast()), since / touch->milliseconds);
     };
-    if (result.healing > 0) show("回血");
+    if (result.healing > 0) show(revives ? "复活" : "回血");
     for (const std::string* words : {&result.met, &result.left})
       for (std::size_t at = 0; at < words->size();) {
         const std::size_t end = std::min(words->find('.', at), words->size());
