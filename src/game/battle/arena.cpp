@@ -12,6 +12,7 @@
 #include "game/arts/arts.h"
 #include "game/hero/hero.h"
 #include "game/media/figures.h"
+#include "names/fields.h"
 
 namespace blows = atelier::blows;
 
@@ -39,7 +40,6 @@ Arena::Arena(Node& screen, const Battle& battle)
     if (fighter.taken)
       for (const double hurt : {0.35, 0.7, 1.0})
         a.figure->expect(a.figure->image(), figure_frame({.hurt = hurt}, facing(place)));
-    part("tab", place).at("名称").say(fighter.name());
     settle(place);
   }
   for (int place = 1; place <= places; ++place) move(place);
@@ -182,11 +182,22 @@ void Arena::move(int place) {
 
 // ---- What is left of them
 
+// For as long as one reads it, a plate names the art that somebody strikes with. The hero's has a stroke of its own.
+void Arena::show_name(int place) {
+  constexpr double reads = 900;
+  const Battle::Action& action = blow_.action();
+  const bool strikes = place > 1 && place == action.from && action.art.code > 0 && blow_.age() < reads;
+  const std::string text = strikes ? "[05]" + action.art.record()[F::名称].text() : battle_.at(place).name();
+  Node& plate = part("tab", place).at("名称");
+  if (plate.text() != text) plate.say(text);
+}
+
 void Arena::show_bars(int place) {
   const Battle::Place& fighter = battle_.at(place);
   Actor& a = actor(place);
   Node& shown = part("tab", place);
   shown.visible = fighter.taken && a.fell < 0 && has_come(place) && !flees(place);
+  show_name(place);
   const double passed = game_clock.now - last_;
   const auto follow = [&](double& value, double what_is, double most) {
     const double step = most * passed / motion::slow;

@@ -52,6 +52,7 @@ class Arena {
   void prepare(int place);
   void fall_or_rise(int place);
   void move(int place);
+  void show_name(int place);
   void show_bars(int place);
   void show_words(int place);
   void show_ring();

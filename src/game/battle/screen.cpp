@@ -99,7 +99,7 @@ class BattleScreen : public Component {
     banner.at("文字").say(art[F::名称].text());
     banner.resize(std::max(110.0, banner.at("文字").text_width() + 44), banner.height());
     banner.tween("scale_x", {{0, 0.2}, {motion::usual, 1, motion::arrive}});
-    put_words(is_enemy(action.from), {banner.visible ? "" : art[F::名称].text(), action.stronger, action.doing});
+    put_words(is_enemy(action.from), {action.stronger, action.doing});
     const Stand& s = arena_->stand(action.from);
     node().at("特效").at(is_enemy(action.from) ? "enemy" : "team").place(s.x, s.y + s.height() + 18);
     shown_since_ = game_clock.now;
@@ -107,9 +107,9 @@ class BattleScreen : public Component {
     show_record();
   }
 
-  // Over the head of whoever strikes: his art, what makes him stronger, what else he does.
-  void put_words(bool enemy, const std::array<std::string, 3>& words) {
-    constexpr const char* lines[] = {"招", "一", "二"};
+  // Over the head of whoever strikes: what makes him stronger, what else he does.
+  void put_words(bool enemy, const std::array<std::string, 2>& words) {
+    constexpr const char* lines[] = {"一", "二"};
     for (const char* side : {"特效/enemy", "特效/team"}) {
       const bool acts = enemy == (std::string_view(side) == "特效/enemy");
       for (std::size_t i = 0; i < words.size(); ++i) {
@@ -195,7 +195,7 @@ class BattleScreen : public Component {
     Node& words = node().at("催");
     words.visible = controls_->urges() && arena_->has_come(1) && !node().at("talk/team1").visible;
     if (!words.visible) urged_ = game_clock.now;
-    words.say(game_clock.now - urged_ < patience ? "请出招" : "点武功，或按数字键");
+    node().at("教").visible = words.visible && game_clock.now - urged_ > patience;
     words.frame(1);
     const Stand& s = arena_->stand(1);
     words.place(s.x, s.y + s.height() + 16 + 2 * std::sin(game_clock.now / 200));
