@@ -1,17 +1,16 @@
 // All arts that the hero knows, kind by kind: how far he has come, and which ones he readies.
 #include "engine/numbers.h"
 #include "engine/sound.h"
-#include "engine/widgets/button.h"
-#include "engine/widgets/pager.h"
 #include "game/arts/arts.h"
 #include "game/hero/hero.h"
 #include "game/items/items.h"
 #include "game/sheets/sheets.h"
+#include "game/sheets/shelf.h"
 #include "names/fields.h"
 #include "runtime/screens.h"
 
 class ArtsScreen : public Component {
-  static constexpr int places = 30, none = -1;
+  static constexpr int none = -1;
 
   void start() override {
     指令_存储属性();
@@ -21,26 +20,19 @@ class ArtsScreen : public Component {
   // It lies open in battles too.
   void update() override { refresh(); }
 
-  Rec chosen() const { return chosen_ > 0 ? at(chosen_) : Rec{}; }
-  Rec at(int place) const { return arts_[std::size_t(pages_.thing(place)) - 1]; }
+  Rec chosen() const { return shelf_.chosen(); }
 
   void refresh() {
-    arts_.clear();
+    std::vector<Rec> arts;
     for (const Rec art : table("o_skill"))
       if (int(kind_of(art)) == kind_ && (art[F::当前熟练度].number_or(0) > 0 || art[F::等级].number_or(0) > 0))
-        arts_.push_back(art);
-    pages_.offer(int(arts_.size()));
-    if (chosen_ > pages_.filled()) chosen_ = 0;
-    pages_.show(node().at("左"), node().at("页数"), node().at("右"));
+        arts.push_back(art);
+    shelf_.fill(std::move(arts));
+    if (shelf_.place > shelf_.pages.filled()) shelf_.place = 0;
+    shelf_.pages.show(node().at("左"), node().at("页数"), node().at("右"));
     for (int kind = 0; kind < 10; ++kind) node().at("按钮").at(std::to_string(kind)).as<Button>().choose(kind == kind_);
-    for (const auto& row : node().at("子菜单").children()) {
-      if (row->name != "按钮") continue;
-      row->visible = row->data <= pages_.filled();
-      if (!row->visible) continue;
-      row->as<Button>().picture(at(row->data)[F::图像].id());
-      row->as<Button>().choose(row->data == chosen_);
-    }
-    node().at("空话").visible = arts_.empty();
+    shelf_.show(node().at("子菜单"), "按钮", [](Node& row, Rec art) { row.as<Button>().picture(art[F::图像].id()); });
+    node().at("空话").visible = shelf_.empty();
     node().at("空话").say(kind_ == none ? "先挑一门。" : "这一门，尚未入门。");
     show_chosen();
   }
@@ -84,18 +76,18 @@ class ArtsScreen : public Component {
   }
   void turn(int by) {
     play_sound(click_sound);
-    pages_.turn(by);
-    chosen_ = 0;
+    shelf_.pages.turn(by);
+    shelf_.place = 0;
   }
   void open(int kind) {
     play_sound(click_sound);
     kind_ = kind;
-    pages_.to_first();
-    chosen_ = 0;
+    shelf_.pages.to_first();
+    shelf_.place = 0;
   }
   void choose(int place) {
     play_sound(click_sound);
-    chosen_ = place;
+    shelf_.place = place;
     hero.set(选中武功, chosen());
   }
   void put_under(int key) {
@@ -103,9 +95,7 @@ class ArtsScreen : public Component {
     hotkeys.set(key, chosen());
   }
 
-  Pages pages_{places};
-  std::vector<Rec> arts_;
+  Shelf shelf_{30};
   int kind_ = none;
-  int chosen_ = 0;  // a place on the page
 };
 const ComponentType<ArtsScreen> c_skill{"c_skill"};

@@ -11,7 +11,7 @@ const char* name_of_place(int place) {
   return names[place - 1];
 }
 std::uint32_t portrait_of(const Fighter& fighter) {
-  return rec(fighter.is_hero() ? hero[头像] : looks_of(fighter.who).record()[F::头像]).id;
+  return fighter.is_hero() ? hero[头像].id() : portrait_of(fighter.who);
 }
 
 // Nearer ones are larger, and nobody stands on the plate of somebody else.

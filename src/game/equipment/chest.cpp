@@ -3,15 +3,14 @@
 #include "art/things/frames.h"
 #include "engine/numbers.h"
 #include "engine/sound.h"
-#include "engine/widgets/button.h"
 #include "engine/widgets/deliberate.h"
-#include "engine/widgets/pager.h"
 #include "game/equipment/equipment.h"
 #include "game/hero/hero.h"
 #include "game/items/items.h"
 #include "game/media/pictures.h"
 #include "game/people/people.h"
 #include "game/sheets/sheets.h"
+#include "game/sheets/shelf.h"
 #include "names/fields.h"
 #include "runtime/program.h"
 #include "runtime/screens.h"
@@ -23,13 +22,15 @@ static ChestFor opened_for() { return ChestFor(int(misc[F::神奇装备].number_
 class Chest : public Component {
  public:
   void refresh() {
-    pieces_.clear();
+    std::vector<Rec> pieces;
     for (const Value& entry : storehouse[F::装备].list())
-      if (entry.entry()[F::数量].number_or(0) > 0) pieces_.push_back(rec(entry.entry()[F::代码]));
-    if (pages_.offer(int(pieces_.size()))) chosen_ = places;
+      if (entry.entry()[F::数量].number_or(0) > 0) pieces.push_back(rec(entry.entry()[F::代码]));
+    int& place = shelf_.place;
+    if (shelf_.fill(std::move(pieces))) place = places;
     // What was the last one is still chosen when it has moved up.
-    if (chosen_ > pages_.filled()) chosen_ = chosen_ == pages_.filled() + 1 ? std::max(1, chosen_ - 1) : 1;
-    pages_.show(node().at("按钮/left"), node().at("按钮/data"), node().at("按钮/right"));
+    const int filled = shelf_.pages.filled();
+    if (place > filled) place = place == filled + 1 ? std::max(1, filled) : 1;
+    shelf_.pages.show(node().at("按钮/left"), node().at("按钮/data"), node().at("按钮/right"));
     show_pieces();
     show_person();
     compare();
@@ -45,18 +46,13 @@ class Chest : public Component {
   // The smith converts what lies in it.
   void update() override { refresh(); }
 
-  Rec chosen() const { return chosen_ <= pages_.filled() ? pieces_[std::size_t(pages_.thing(chosen_)) - 1] : Rec{}; }
+  Rec chosen() const { return shelf_.chosen(); }
 
   void show_pieces() {
-    for (const auto& cell : node().at("按钮/装备").children()) {
-      if (cell->name != "图片") continue;
-      cell->visible = cell->data <= pages_.filled();
-      if (!cell->visible) continue;
-      const Rec piece = pieces_[std::size_t(pages_.thing(cell->data)) - 1];
-      cell->as<Button>().picture(piece[F::图片].id());
-      show_piece(cell->at("img"), piece);
-      cell->as<Button>().choose(cell->data == chosen_);
-    }
+    shelf_.show(node().at("按钮/装备"), "图片", [](Node& cell, Rec piece) {
+      cell.as<Button>().picture(piece[F::图片].id());
+      show_piece(cell.at("img"), piece);
+    });
     node().at("说明").visible = chosen().exists();
     node().at("空话").visible = !chosen();
     if (chosen()) describe_piece(node().at("说明"), chosen(), wearer());
@@ -76,7 +72,7 @@ class Chest : public Component {
     const auto part = [&](const Value& now, int most) {
       return number_text(std::floor(now.number_or(0))) + "/" + number_text(person.number(most)) + "[br]";
     };
-    node().at("显示/头像").show(is_hero ? hero[头像].id() : looks_of(wearer()).record()[F::头像].id());
+    node().at("显示/头像").show(is_hero ? hero[头像].id() : portrait_of(wearer()));
     if (is_hero) {
       node()
           .at("显示/属性1")
@@ -136,9 +132,9 @@ class Chest : public Component {
     const std::string& name = target.name;
     if (name == "left" || name == "right") {
       play_sound(click_sound);
-      pages_.turn(name == "left" ? -1 : 1);
+      shelf_.pages.turn(name == "left" ? -1 : 1);
     } else if (name == "图片") {
-      chosen_ = target.data;
+      shelf_.place = target.data;
     } else if (name == "佩戴") {
       if (piece) wear(wearer(), piece);
     } else if (name == "特殊") {
@@ -172,9 +168,7 @@ class Chest : public Component {
 
   static constexpr int places = 18;
   static constexpr const char* slots[] = {"头戴", "手戴", "脚穿", "印记"};
-  Pages pages_{places};
-  std::vector<Rec> pieces_;
-  int chosen_ = 1;  // a place on the page
+  Shelf shelf_{places};
   Deliberate parts_;
 };
 const ComponentType<Chest> c_equip{"c_equip"};
@@ -185,6 +179,7 @@ const Command<void()> 显示装备("显示装备", [] {
 });
 const Command<void(int)> 角色操作("角色操作", [](int who) {
   misc.set(F::equip_队员编号, who);
+  if (who == 0) 指令_存储属性();
   显示装备();
 });
 

@@ -1,9 +1,7 @@
 // The bag: what the hero carries and wears, what he does with it, and the keys under which he keeps it in a fight.
 #include "engine/numbers.h"
 #include "engine/sound.h"
-#include "engine/widgets/button.h"
 #include "engine/widgets/deliberate.h"
-#include "engine/widgets/pager.h"
 #include "game/equipment/chest.h"
 #include "game/equipment/equipment.h"
 #include "game/hero/hero.h"
@@ -13,6 +11,7 @@
 #include "game/media/figures.h"
 #include "game/media/pictures.h"
 #include "game/sheets/sheets.h"
+#include "game/sheets/shelf.h"
 #include "names/fields.h"
 #include "runtime/screens.h"
 
@@ -23,24 +22,29 @@ constexpr std::pair<const char*, Field> pieces[] = {
 static bool is_art(int slot) { return slot == 所用内功 || slot == 所用轻功; }
 
 class Bag : public Component {
-  void start() override { refresh(); }
+  void start() override {
+    指令_存储属性();
+    refresh();
+  }
   // Dialogs and other screens above it change what there is.
   void update() override { refresh(); }
 
   // ---- What is there
 
-  Rec chosen() const { return chosen_ <= pages_.filled() ? things_[std::size_t(pages_.thing(chosen_)) - 1] : Rec{}; }
-
   void refresh() {
-    things_.clear();
+    std::vector<Rec> things;
     for (const Rec item : table("o_item"))
-      if (item[F::数量].number_or(0) > 0) things_.push_back(item);
-    pages_.offer(int(things_.size()));
-    if (chosen_ > pages_.filled()) chosen_ = 1;
-    pages_.show(node().at("按钮/左"), node().at("页数"), node().at("按钮/右"));
-    if (things_.empty()) node().at("页数").say("0");
+      if (item[F::数量].number_or(0) > 0) things.push_back(item);
+    shelf_.fill(std::move(things));
+    if (shelf_.place > shelf_.pages.filled()) shelf_.place = 1;
+    shelf_.pages.show(node().at("按钮/左"), node().at("页数"), node().at("按钮/右"));
+    if (shelf_.empty()) node().at("页数").say("0");
     show_worn();
-    show_cells();
+    shelf_.show(node().at("按钮"), "物品", [](Node& cell, Rec item) {
+      const double held = item.number(F::数量);
+      cell.as<Button>().picture(item[F::图标].id());
+      cell.as<Button>().label(held > 1 ? number_text(held) : "");
+    });
     show_chosen();
     show_keys(node().at("显示/快捷"));
     show_keys(node().at("快捷"));
@@ -63,21 +67,8 @@ class Bag : public Component {
     }
   }
 
-  void show_cells() {
-    for (const auto& cell : node().at("按钮").children()) {
-      if (cell->name != "物品") continue;
-      cell->visible = cell->data <= pages_.filled();
-      if (!cell->visible) continue;
-      const Rec item = things_[std::size_t(pages_.thing(cell->data)) - 1];
-      const double held = item.number(F::数量);
-      cell->as<Button>().picture(item[F::图标].id());
-      cell->as<Button>().label(held > 1 ? number_text(held) : "");
-      cell->as<Button>().choose(cell->data == chosen_);
-    }
-  }
-
   void show_chosen() {
-    const Rec item = chosen();
+    const Rec item = shelf_.chosen();
     const Item thing = Item::of(item);
     node().at("文本").visible = item.exists();
     node().at("无物").visible = !item;
@@ -115,10 +106,10 @@ class Bag : public Component {
   // ---- What the player does
 
   void click(Node& target) override {
-    const Item item = Item::of(chosen());
+    const Item item = Item::of(shelf_.chosen());
     const std::string& name = target.name;
     if (name == "左" || name == "右") turn(name == "左" ? -1 : 1);
-    else if (name == "物品") chosen_ = target.data, node().at("快捷").visible = false;
+    else if (name == "物品") shelf_.place = target.data, node().at("快捷").visible = false;
     else if (name == "按钮") take_off(target.parent()->name);
     else if (name == "百宝箱") open_chest(ChestFor::wearing);
     else if (name == "丢弃" && discards_.meant()) throw_away(item);
@@ -138,7 +129,7 @@ class Bag : public Component {
   }
   void turn(int by) {
     play_sound(click_sound);
-    pages_.turn(by);
+    shelf_.pages.turn(by);
   }
   // Arts are changed where one sees them all.
   static void take_off(const std::string& place) {
@@ -147,7 +138,7 @@ class Bag : public Component {
   }
   void put_under(int key) {
     play_sound(click_sound);
-    hotkeys.set(key, chosen());
+    hotkeys.set(key, shelf_.chosen());
   }
 
   // ---- What explains itself under the mouse
@@ -195,10 +186,7 @@ class Bag : public Component {
     }
   }
 
-  static constexpr int places = 18;
-  Pages pages_{places, Pages::straight};
-  std::vector<Rec> things_;
-  int chosen_ = 1;  // a place on the page
+  Shelf shelf_{18, Pages::straight};
   Deliberate discards_;
 };
 const ComponentType<Bag> c_item{"c_item"};

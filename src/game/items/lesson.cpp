@@ -20,7 +20,7 @@ class Lesson : public Component {
       const Rec companion = rec(party[slot]);
       Node& portrait = node().at("队友").at(std::to_string(slot));
       portrait.visible = node().at("按钮").at(std::to_string(slot)).visible = companion.exists();
-      if (companion) portrait.show(companion[F::头像].id());
+      if (companion) portrait.show(portrait_of(Person::of(companion)));
     }
   }
 

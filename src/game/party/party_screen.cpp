@@ -47,7 +47,8 @@ class PartyScreen : public Component {
     const int aside = slot <= 2 ? 0 : slot == 6 ? 220 : slot >= 11 ? -50 : 190;
     node().at("属性").place(home_ + aside, node().at("属性").y());
     const Node& figure = node().at("按钮").at(std::to_string(slot));
-    node().at("子菜单").place(figure.x() - 50, figure.y() + 20);
+    constexpr double leftmost = -398;
+    node().at("子菜单").place(std::max(leftmost, figure.x() - 50), figure.y() + 20);
     refresh();
   }
 
@@ -59,7 +60,7 @@ class PartyScreen : public Component {
       Node& figure = node().at("队友").at(place);
       figure.visible = node().at("按钮").at(place).visible = companion.exists();
       if (!companion) continue;
-      stand(figure, figure_of(looks_of(Person::of(companion)).record()[F::头像].id()), 0.95);
+      stand(figure, figure_of(portrait_of(Person::of(companion))), 0.95);
       // They can hardly wait.
       figure.frame(figure_frame({0.045 * std::sin(game_clock.now / 430 + slot * 1.9)}));
     }

@@ -124,3 +124,4 @@ Person looks_of(Person who) {
   const bool borrowed = who.number >= 253 && who.number <= 384;
   return borrowed ? Person{who.record()[F::编号].whole()} : who;
 }
+std::uint32_t portrait_of(Person who) { return looks_of(who).record()[F::头像].id(); }

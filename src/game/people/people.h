@@ -36,3 +36,4 @@ bool is_castrated(Rec who);
 
 // Whose portrait and figure he has: common fighters stand in battle six at a time and look alike.
 Person looks_of(Person who);
+std::uint32_t portrait_of(Person who);

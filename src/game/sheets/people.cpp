@@ -44,7 +44,7 @@ static std::string arts_of(Rec person) {
 
 void describe_person(Node& sheet, Person who) {
   const Rec person = who.record();
-  with(sheet, "头像", [&](Node& portrait) { portrait.show(looks_of(who).record()[F::头像].id()); });
+  with(sheet, "头像", [&](Node& portrait) { portrait.show(portrait_of(who)); });
   say(sheet, "姓名", person[F::姓名].text());
   say_value(sheet, "好感度", get_love(who), 100);
   say(sheet, "经验", 通用_是否满属性(who) ? "--/--" : part(person[F::经验值].number_or(0), 10000));
