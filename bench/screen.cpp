@@ -3,7 +3,11 @@
 #include "engine/clock.h"
 #include "engine/files.h"
 #include "engine/stage.h"
+#include "game/game.h"
 #include "game/media/media.h"
+#include "game/world/world.h"
+#include "runtime/command.h"
+#include "runtime/program.h"
 #include "runtime/tables.h"
 
 static Node& add(Node& screen, Node::Kind kind, std::uint32_t image, double x, double y, double width, double height) {
@@ -72,6 +76,24 @@ FRAME(faded);
 FRAME(veil);
 FRAME(letters);
 FRAME(figures);
+
+// The hero stands there and does nothing.
+static void village(benchmark::State& state) {
+  Game game;
+  watches.emplace_back("call_title", Watch{}).second.answer = true;
+  game.start();
+  const auto frame = [&] {
+    game_clock.now += 1000.0 / 60;
+    game.step();
+    game.draw(double(state.range(0)));
+  };
+  frame();
+  run_program("journey", [] { goto_map(Map{2}); });
+  for (int i = 0; i < 600; ++i) frame();
+  for (auto _ : state) frame();
+  watches.clear();
+}
+BENCHMARK(village)->DenseRange(1, 3)->Unit(benchmark::kMillisecond);
 
 static void open_screen(benchmark::State& state) {
   load_tables(data_folder() / "tables");
