@@ -1,5 +1,6 @@
 // Default pictures: what a number looks like until an artist puts a file into media/.
 #include <fontconfig/fontconfig.h>
+#include <malloc.h>
 
 #include <mutex>
 #include <set>
@@ -81,6 +82,7 @@ struct Letters {
 
 void set_painter() {
   static const Letters letters;
+  mallopt(M_ARENA_MAX, 1);  // or each thread keeps the memory of what it painted for itself
   for (AnyArtTable* table : art_tables()) table->read();
   painter.size = [](std::uint32_t id) { return painted_as(id).size; };
   painter.margin = [](std::uint32_t id) { return painted_as(id).margin; };
