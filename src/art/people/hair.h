@@ -33,7 +33,7 @@ PaintOnHead long_plait, two_plaits, queue, queue_with_robe, many_plaits;
 // hats.cpp
 PaintOnHead monks_scars, shine, headband, ragged_band, nuns_hood, turban, officials_hat, straw_hat, veiled_hat,
     scholars_cap, headcloth, skullcap, fur_hat, helmet, feathered_hat, emperors_crown, lamas_hat, kerchief, hood,
-    brocade_cap, court_lady, soft_cap, felt_hat, wreath;
+    brocade_cap, court_lady, soft_cap, felt_hat, wreath, abbots_crown, monks_cap;
 
 void ribbons(Brush&, const Head&, Point, Colour, double length = 1);
 void flower(Brush&, Point, double r, Colour);

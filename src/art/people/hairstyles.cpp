@@ -54,6 +54,8 @@ constexpr Hairstyle words[] = {
     {.word = "felt_hat", .high = 34, .line = tight, .wisps = true, .cover = felt_hat},
     {.word = "fur_hat", .high = 32, .line = tight, .cover = fur_hat},
     {.word = "lama", .high = 39, .cover = lamas_hat},
+    {.word = "abbot", .high = 31, .cover = abbots_crown},
+    {.word = "monks_cap", .high = 27, .cover = monks_cap},
     {.word = "helmet", .high = 41, .line = tight, .cover = helmet},
     {.word = "officer", .high = 35, .line = shaved, .cover = feathered_hat, .plaits = queue},
     {.word = "emperor", .high = 40, .line = tight, .cover = emperors_crown},

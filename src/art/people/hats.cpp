@@ -44,6 +44,8 @@ void nuns_hood(Brush& b, const Head& h) {
                     h.on(11.8, -7.6),   h.on(5, -12.4),        h.on(-4, -12.4),      h.on(-11.4, -7.4),
                     h.on(-13.8, 3),     h.on(-12.6, 13)};
   b.flat(hood, mix(h.looks.robe, rgb(0xa39b8c), 0.5), 1, 1.3);
+  if (h.looks.old())  // she has others to lead
+    b.tape({h.on(-13.4, 4), h.on(-11.2, -6.6), h.on(-4, -11.6), h.on(5, -11.6), h.on(11.6, -7)}, 3, white, 0.9);
   b.curve({h.on(-12.8, -9), h.on(0, -15.6), h.on(12, -9.4)}, 1.1, ink, 0.45);
   b.curve({{h.left - 0.5, 4}, {h.left + 1.5, -10}, {h.left * 0.4, -21}}, 1, ink, 0.35);
 }
@@ -244,6 +246,27 @@ void lamas_hat(Brush& b, const Head& h) {
             1.1, rgb(0x8a5a1c), 0.8);
   }
   b.tape({{h.left - 0.8, -9.2}, h.on(-6, -14), h.on(6, -14.2), {h.right + 0.8, -9.8}}, 2.8, rgb(0x9c3a2e), 0.8);
+}
+
+// Who leads a monastery wears five leaves of gold.
+void abbots_crown(Brush& b, const Head& h) {
+  for (int i : {-2, 2, -1, 1, 0}) {
+    const double x = i * 5.4, foot = -12.4 + i * i * 0.9, tip = -30 + i * i * 0.9;
+    b.flat({h.on(x - 2.6, foot), h.on(x - 3.7, (foot + tip) / 2), h.on(x, tip), h.on(x + 3.7, (foot + tip) / 2),
+            h.on(x + 2.6, foot)},
+           old_gold, 1, 1.2);
+    b.spot(h.on(x, (foot + tip) / 2 + 1), 1.3, 1.9, i % 2 ? rgb(0x3f7d6a) : coral, 1, 0.7);
+  }
+  b.tape({{h.left - 0.8, -8.4}, h.on(-6, -12.6), h.on(6, -12.8), {h.right + 0.8, -9}}, 2.8, rgb(0x9c3a2e), 0.8);
+}
+
+// Round, with a stiff rim.
+void monks_cap(Brush& b, const Head& h) {
+  const Colour cloth = mix(h.looks.robe, rgb(0x8a5a2c), 0.3);
+  b.flat(h.dome(-9, -26, 0.4), cloth, 1, 1.4);
+  for (double x : {-5.0, 5.0}) b.curve({{h.top, -25.6}, h.on(x, -21), h.on(x * 1.4, -15)}, 1, shade_of(cloth), 0.7);
+  b.tape({{h.left - 0.8, -9}, h.on(-6, -13), h.on(6, -13.2), {h.right + 0.8, -9.6}}, 5.4, lighter(cloth, 0.25), 1);
+  b.spot(h.on(0, -13.6), 2.2, 2.2, coral, 1, 0.9);
 }
 
 // ---- Of rank ----

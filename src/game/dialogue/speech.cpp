@@ -101,7 +101,7 @@ class Speech : public Component {
     part("对话框").resize(wide, height);
     part("角色").place(face_x, face_y);
     part("角色").resize(face, face);
-    part("角色名称").place(face_x, face_y + face / 2 + 9);
+    part("角色名称").place(face_x, face_y + face / 2 + 14);
     part("文字").resize(room, std::max(words, 1.0));
     part("文字").place(middle, bottom + height - margin - words / 2);
     part("好感").place(middle + room / 2 - 20, bottom + 24);
