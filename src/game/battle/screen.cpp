@@ -30,6 +30,7 @@
 
 class BattleScreen : public Component {
  public:
+  ~BattleScreen() override { game_clock.speed = 1; }
   void watch(Battle& battle) {
     battle_ = &battle;
     arena_ = std::make_unique<Arena>(node(), battle);
@@ -42,6 +43,7 @@ class BattleScreen : public Component {
     update();
   }
   void tell_end(Battle::End end) {
+    game_clock.speed = 1;
     chatter_->silence();
     arena_->end(end == Battle::End::won);
     play_sound(end == Battle::End::won ? sound::victory : sound::defeat);
@@ -93,6 +95,8 @@ class BattleScreen : public Component {
 
   void show(const Battle::Action& action) {
     arena_->play(action);
+    // The blow that decides it is savoured.
+    if (battle_->end() != Battle::End::open) game_clock.speed = 0.5;
     const Rec art = action.art.record();
     Node& banner = node().at("图表");
     banner.visible = action.from == 1 || art.number(F::范围) == 5;
