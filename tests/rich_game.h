@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+#include "game/achievements/achievements.h"
 #include "game/codes.h"
 #include "game/equipment/equipment.h"
 #include "game/hero/attributes.h"
@@ -15,7 +16,8 @@ inline void live_ten_lives() {
   hero.set(等级, 90);
   hero.set(年, 4);
   for (int n = 拳掌; n <= 基础内力; ++n) hero.set(n, 100 + n * 7);
-  for (int who = 1; who <= 12; ++who) join(Person{who});
+  const List friends = 高朋满座[F::进度列表].list();
+  for (int i = 0; i < most_companions; ++i) join(Person{friends[std::size_t(i)].entry()[F::编号].whole()});
   int n = 0;
   for (const Rec person : table("o_role")) {
     for (int field = 1; field <= 8; ++field) person.set(field, person[field].number_or(0) + ++n % 97);
