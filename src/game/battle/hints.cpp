@@ -6,9 +6,9 @@
 #include "game/sheets/sheets.h"
 #include "names/fields.h"
 
-// Screens list what an art does when it is chosen as "加血(主动技能)".
 static bool strikes(Rec art) { return has_moves(art) && art.number(F::范围) >= 2; }
 
+// Screens list what an art does when it is chosen as "加血(主动技能)".
 static std::string effect_of(Rec art) {
   const std::string_view inner = inner_effect_name(art), strike = strike_effect_name(art), none = "无";
   std::string text = strikes(art) ? "伤害 " + number_text(base_damage(art)) : "";
