@@ -5,11 +5,9 @@
 
 // It ends where its words do.
 static void fit(Node& sheet) {
-  constexpr double first_row = -186, row_of_traits = 46, margin = 14;
-  const bool has_traits = sheet.at("被动/1").visible;
-  sheet.at("c1").visible = has_traits;
+  constexpr double first_row = -190, row_of_traits = 20, margin = 16;
   Node& last = sheet.at("武功");
-  last.place(last.x(), first_row - (has_traits ? row_of_traits : 0));
+  last.place(last.x(), first_row - (sheet.at("被动/1").visible ? row_of_traits : 0));
   sheet.resize(sheet.width(), last.text_height() - last.y() + margin);
 }
 
