@@ -1,5 +1,6 @@
 // The games within the game, played to their end by somebody who sees what is on the screen.
 #include <functional>
+#include <set>
 
 #include "engine/clock.h"
 #include "engine/numbers.h"
@@ -153,6 +154,70 @@ TEST_F(Pastime, TheClockEndsADig) {
   EXPECT_EQ(misc[F::蚯蚓数量], 0);
   EXPECT_EQ(misc[F::挖宝], 0);
   EXPECT_NEAR(misc.number(F::计时器), -0.495, 1e-9);
+}
+
+// A watchful eye fells nearly every tree with ten blows, whoever strikes as it comes less than half of them. Each blow
+// is training, a felled tree is worth five more.
+TEST_F(Pastime, AWatchfulEyeFellsTheTree) {
+  constexpr int trees = 60;
+  const auto felled = [](double enough) {
+    const Spied training("add_point");
+    int blows = 0;
+    set_item(item::木柴, 0);
+    for (int i = 0; i < trees; ++i) {
+      double stamina = 100;
+      play("logging", [&](Node& clearing) {
+        blows += number(clearing, "体力") < std::exchange(stamina, number(clearing, "体力"));
+        const double both = clearing.at("力道").width() + clearing.at("气劲").width();
+        if (both >= enough * 2 * 137) press(clearing.at("开始"));
+      });
+      EXPECT_GE(stamina, 0);
+    }
+    double trained = 0;
+    for (const List& call : training.calls()) trained += call.at(1).number();
+    EXPECT_EQ(trained, 10 * blows + 50 * get_item(item::木柴));
+    return get_item(item::木柴);
+  };
+  const int watchful = felled(0.6), blind = felled(0);
+  EXPECT_EQ(counted(木秀于林), watchful + blind);
+  EXPECT_GT(watchful, 0.9 * trees);
+  EXPECT_GT(blind, 0.2 * trees);
+  EXPECT_LT(blind, 0.6 * trees);
+}
+
+// What one brings home depends on the way one hunts, on a knife, and on knowing poisons.
+TEST_F(Pastime, BowAndHandsBringHomeTheirOwn) {
+  struct Case {
+    const char* way;
+    int knife, poisons;
+    std::set<int> brings;
+    bool great, hurts;  // something of a tiger or a bear; time lost by wounds
+  };
+  const Case cases[] = {{"1", 1, 0, {217, 299, 300, 331}, true, false},
+                        {"2", 0, 0, {291, 292, 293, 294, 286, 300}, false, true},
+                        {"2", 1, 30, {291, 292, 293, 294, 286, 300, 327, 333}, true, true}};
+  for (const Case& c : cases) {
+    std::set<int> brought;
+    double longest = 0, shortest = 99;
+    for (int hours = 0; hours < 25; ++hours) {
+      set_item(item::剥皮刀, c.knife);
+      hero.set(施毒, c.poisons);
+      const Spied gains("add_item");
+      const double took = play("hunting", [&](Node& woods) {
+        stage.take({.kind = Input::Kind::key, .text = c.way});
+        for (const auto& herd : woods.at("猎物").children())
+          for (const auto& prey : herd->children())
+            if (prey->visible && prey->at("1").visible) return press(prey->at("0"));
+      });
+      longest = std::max(longest, took), shortest = std::min(shortest, took);
+      for (const List& call : gains.calls()) brought.insert(int(call.at(0).number()));
+    }
+    const auto is_great = [](int item) { return item == 218 || (item > 327 && item < 333 && item != 331); };
+    EXPECT_EQ(std::erase_if(brought, is_great) > 0, c.great) << c.way << c.knife;
+    EXPECT_EQ(brought, c.brings) << c.way << c.knife;
+    EXPECT_LT(longest, 60);
+    EXPECT_EQ(shortest < 58, c.hurts) << shortest;
+  }
 }
 
 }  // namespace

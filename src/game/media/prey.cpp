@@ -62,7 +62,7 @@ const std::deque<Painted> pictures = [] {
   std::deque<Painted> all;
   for (const Prey& prey : all_prey) {
     const double room = prey.size.height * 0.7;
-    all.emplace_back(prey.alive, prey.size, lives);
+    all.emplace_back(prey.alive, prey.size, lives, 12);
     all.emplace_back(prey.struck, prey.size, fall, falls).margin = room;
     if (prey.attacks) all.emplace_back(prey.attacks, prey.size, leap, attacks).margin = room;
   }

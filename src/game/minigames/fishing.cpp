@@ -100,6 +100,7 @@ class Pond : public GameScreen {
     score_ += haul.score;
     node().at("背景").visible = true;
     node().at("背景/提示").say(haul.message);
+    node().at("背景/提示").place(0, haul.picture ? -36 : 0);
     node().at("物品").visible = haul.picture;
     if (haul.picture) node().at("物品").show(haul.picture);
     else tell("2");

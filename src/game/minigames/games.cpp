@@ -45,6 +45,16 @@ void GameScreen::say(const std::string& words) const {
   remark.visible = !words.empty();
 }
 
+void leap(Node& number, const std::string& text) {
+  number.finish();
+  number.say(text);
+  number.visible = true;
+  const double y = number.y();
+  number.tween("y", {{0, y}, {130, y + 26, motion::arrive}, {260, y + 17, motion::leave}, {700, y + 17}, {701, y}});
+  for (const char* side : {"scale_x", "scale_y"}) number.tween(side, {{0, 0.5}, {190, 1, motion::answer}});
+  number.tween("alpha", {{0, 255}, {600, 255}, {700, 0}});
+}
+
 static std::pair<double, double> middle_of(const Node& node) {
   const Node::Sides at = node.sides_on_stage();
   return {(at.left + at.right) / 2, (at.bottom + at.top) / 2};

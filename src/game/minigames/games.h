@@ -46,6 +46,8 @@ class GameScreen : public Component {
   bool hurries_ = false;
 };
 
+// A number leaps out of what was struck, and fades.
+void leap(Node& number, const std::string& text);
 // What was won flies from a node of this screen to where it is counted.
 void send(Node& screen, std::uint32_t picture, const Node& from, Node& counter);
 

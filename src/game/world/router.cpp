@@ -33,8 +33,8 @@ static void serve_story(const std::string& event) {
 
 // ---- Chores
 
-static void do_chore(const char* game) {
-  if (!call_if_written(game)) return;
+static void do_chore(const Command<void()>& game) {
+  game();
   add_time(4);
   turn_map();
 }
@@ -83,7 +83,7 @@ static void dig_worms() {
 }
 
 static void go_fishing() {
-  if (get_item(item::蚯蚓) >= 1) return do_chore("fishing");
+  if (get_item(item::蚯蚓) >= 1) return do_chore(fishing);
   say(我, "   还是先去树林抓蚯蚓再来吧");
   end_talk();
 }
@@ -91,8 +91,8 @@ static void go_fishing() {
 const Command<void()> 地图系统_人物("地图系统_人物", [] {
   constexpr bool alone = true;
   std::vector<Service> services{{"地图抓蚯蚓", dig_worms, alone},
-                                {"地图打猎", [] { do_chore("hunting"); }, alone},
-                                {"地图砍柴", [] { do_chore("logging"); }, alone},
+                                {"地图打猎", [] { do_chore(hunting); }, alone},
+                                {"地图砍柴", [] { do_chore(logging); }, alone},
                                 {"地图钓鱼", go_fishing, alone}};
   for (const char* event : stories) services.push_back({event, [event] { serve_story(event); }, alone});
   serve(services, clear_the_stage);
