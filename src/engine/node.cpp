@@ -93,6 +93,7 @@ void Node::show(std::uint32_t image) {
   as_pictured_ = true;
 }
 
+void Node::squeeze(double room) { look.size = int(look.size * std::min(1.0, room / std::max(1.0, text_width()))); }
 void Node::say(std::string text) {
   if (text == text_) return;
   text_ = std::move(text);

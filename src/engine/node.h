@@ -85,6 +85,8 @@ class Node : public Looks, public std::enable_shared_from_this<Node> {
   int characters() const { return laid_out().characters(); }
   double text_height() const { return laid_out().height(); }
   double text_width() const { return laid_out().width(); }
+  // Smaller letters, if it is wider than this.
+  void squeeze(double room);
 
   // ---- The tree
   Node* parent() const { return parent_; }

@@ -31,10 +31,10 @@ static void add_art(Bonus& bonus, Rec record, double most = 1e300) {
 
 static void add_meridians(Bonus& bonus) {
   double points = 0, open = 0;
-  for (std::uint32_t i = 1; i <= 9; ++i) {
-    const Fields meridian(Rec{0x100a0000 + i});
+  for (const Rec record : table("o_jm")) {
+    const Fields meridian(record);
     points += meridian.number(F::打通数量);
-    if (meridian[F::是否打通]) open += 200 + (i == 4 || i == 8 ? 300 : i == 9 ? 150 : 0);
+    if (meridian[F::是否打通]) open += meridian.number(F::内力加);
   }
   bonus.life += 10 * points;
   bonus.strength += 10 * points + open;

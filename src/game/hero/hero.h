@@ -22,6 +22,8 @@ int cycle();
 int level_cap();
 int skill_cap(int hardness = difficulty());
 int life_cap();
+// From this level to the next.
+double experience_needed();
 
 extern const Command<void(double)> add_money;
 extern const Command<double()> get_money;
@@ -35,7 +37,8 @@ extern const Command<void()> rest;
 extern const Command<Value(int)> get_story;
 extern const Command<void(int, Value)> set_story;
 
-// Titles: the last one given is worn.
+// Titles: the last one given is worn. All that he has earned stand under 1, 2, 3 ...
+inline constexpr Rec titles{0x10140001};
 extern const Command<void(std::string)> set_CH;
 extern const Command<bool(std::string)> get_CH;
 // The journal: a line with today's date.
@@ -44,6 +47,7 @@ extern const Command<void(std::string)> set_note;
 extern const Command<void(Affection, double)> add_schoollove;
 extern const Command<Value(Affection)> get_schoollove;
 extern const Command<Sect()> get_school;
+std::string sect_name(int sect);
 
 // Holds a passive trait, 1 to 37.
 extern const Command<bool(int)> 逻辑_拥有被动;

@@ -71,7 +71,7 @@ static void add_within_limits(int index, double change) {
 
 // ---- Experience
 
-static double experience_needed() {
+double experience_needed() {
   const double level = hero.number(等级);
   return std::floor(15 * level * (level + 1) * (difficulty() + 1) / 2);
 }

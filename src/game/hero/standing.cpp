@@ -30,7 +30,7 @@ const Command<void()> rest("rest", [] {
   add_mp_percent(100);
 });
 
-constexpr Rec story{0x10090001}, titles{0x10140001}, love{0x100d0001};
+constexpr Rec story{0x10090001}, love{0x100d0001};
 const Command<Value(int)> get_story("get_story", [](int flag) { return story[flag]; });
 const Command<void(int, Value)> set_story("set_story",
                                           [](int flag, Value value) { story.set(flag, std::move(value)); });

@@ -32,6 +32,12 @@ static std::string in_words(double n) {
 }
 const Command<std::string(double)> to_chinese("to_chinese", [](double n) { return in_words(n); });
 
+std::string sect_name(int sect) {
+  constexpr const char* names[] = {"无门派", "武当派", "少林派", "华山派", "全真教", "古墓派",
+                                   "逍遥派", "血刀门", "桃花岛", "丐  帮", "星宿派", "峨嵋派"};
+  return names[sect >= 0 && sect < int(std::size(names)) ? sect : 0];
+}
+
 struct Address {
   std::string_view man, woman;
 };

@@ -44,10 +44,8 @@ class GoodNews : public Component {
     panel.at("说明").say(news.points > 0 ? "修为点 [05]+" + number_text(news.points) + "[02]，共 [05]" +
                                                number_text(hero.number(修为点))
                                          : news.text);
-    for (const auto& [part, room] : {std::pair{"名称", 276.0}, {"说明", 262.0}}) {
-      Node& words = panel.at(part);
-      words.look.size = int(words.look.size * std::min(1.0, room / words.text_width()));
-    }
+    panel.at("名称").squeeze(276);
+    panel.at("说明").squeeze(262);
     // The scroll opens, then one sees what it tells.
     using namespace motion;
     panel.passing = true;

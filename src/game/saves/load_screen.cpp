@@ -4,6 +4,7 @@
 #include "game/equipment/equipment.h"
 #include "game/hero/hero.h"
 #include "game/notices/notices.h"
+#include "game/saves/inheritance.h"
 #include "game/saves/saves.h"
 #include "game/saves/slot_panels.h"
 #include "game/saves/snapshot.h"
@@ -12,48 +13,6 @@
 #include "names/fields.h"
 #include "runtime/program.h"
 #include "runtime/screens.h"
-
-// ---- What goes along into a new life
-
-struct Inheritance {
-  struct Piece {
-    Rec model;
-    std::vector<std::pair<Field, Value>> values;
-  };
-  std::vector<Piece> pieces;
-  std::vector<std::pair<Field, Value>> keys;
-
-  void take(const List& equipment) {
-    for (const Value& id : equipment) {
-      Piece piece{{model_of(rec(id))}, {}};
-      for (Field field : {F::名称, F::品质, F::生命, F::内力, F::拆招, F::搏击, F::闪躲, F::内功, F::轻身, F::减伤,
-                          F::左右, F::斗转, F::特效, F::转换次数, F::品质转换, F::装备类型})
-        piece.values.emplace_back(field, rec(id)[field]);
-      pieces.push_back(std::move(piece));
-    }
-  }
-  void note(std::initializer_list<Field> fields) {
-    for (Field field : fields) keys.emplace_back(field, misc[field]);
-  }
-
-  void give_keys() const {
-    for (const auto& [field, value] : keys) misc.set(field, value);
-  }
-  void give_equipment() const {
-    for (const Piece& piece : pieces) {
-      const Rec copy = make_copy(piece.model);
-      for (const auto& [field, value] : piece.values) copy.set(field, value);
-      add_equip(copy, 1);
-    }
-  }
-};
-
-// With all fifteen storylines perfect, their marks begin anew.
-static void renew_storylines() {
-  const auto lines = table("o_book_story_list");
-  if (std::count_if(lines.begin(), lines.end(), [](Rec line) { return line[F::完美] == 1; }) < 15) return;
-  for (const Rec line : lines) line.set(F::完美, 0);
-}
 
 // `left` is what earlier lives have left.
 static void begin_new_life(int slot, const Summary& ended, bool with_equipment, const Saved* left) {
@@ -66,8 +25,8 @@ static void begin_new_life(int slot, const Summary& ended, bool with_equipment, 
   misc.set(F::死亡次数, survives ? ended.count : 0);
   Inheritance inheritance;
   if (with_equipment) inheritance.take(通用_记录继承装备(0));
-  inheritance.note({F::随机库, F::随机序号, F::新年礼包, F::一鸣惊人完成, F::获取剑神, F::生存, F::死亡次数});
-  通用_读档(0);
+  inheritance.take({F::随机库, F::随机序号, F::新年礼包, F::一鸣惊人完成, F::获取剑神, F::生存, F::死亡次数});
+  begin_anew();
   inheritance.give_keys();
   misc.set(F::出师, Value());
   if (keep_achievements && left) left->install({"o_achieve", "o_cardhouse", "o_book_story_list"});
@@ -75,7 +34,6 @@ static void begin_new_life(int slot, const Summary& ended, bool with_equipment, 
   set_point(周目, next_cycle);
   set_point(存档位置, slot);
   inheritance.give_equipment();
-  通用_印记状态();
   renew_storylines();
   misc.set(F::梦幻完成, Value());
   misc.set(F::密令序号, Value());
@@ -120,7 +78,7 @@ class LoadScreen : public Component {
     loaded_ = true;
     trig_event("load_over");
     trig_event("开始结束");
-    trig_event("创建角色");  // the one that the load itself has raised comes while this screen is still awaited
+    trig_event("创建角色");
     通用_备份人物属性();
   }
 
@@ -138,7 +96,7 @@ class LoadScreen : public Component {
 };
 const ComponentType<LoadScreen> c_load{"c_load"};
 
-// The screen is still there when the events of a load come, or a new life would create its hero twice.
+// A load ends all stories but the one that asked for it.
 const Command<void()> call_load("load", [] {
   const OutlivesStories shown;
   addUI("v_load");

@@ -10,12 +10,6 @@
 #include "runtime/program.h"
 #include "runtime/screens.h"
 
-static std::string sect_name(int sect) {
-  constexpr const char* names[] = {"无门派", "武当派", "少林派", "华山派", "全真教", "古墓派",
-                                   "逍遥派", "血刀门", "桃花岛", "丐  帮", "星宿派", "峨嵋派"};
-  return names[sect >= 0 && sect < int(std::size(names)) ? sect : 0];
-}
-
 // Where it was written; a hero who has one life stands under a red sky, and in the cold once he has lost it.
 static void show_place(Node& labels, const Summary& held) {
   const bool dead = held.state == Summary::State::dead;

@@ -9,6 +9,8 @@ extern const Command<bool(int)> 通用_存档;
 // Puts a slot's game in place of this one and ends all stories that still run. False, with a notice, when the file
 // can't be used: then nothing has changed.
 extern const Command<bool(int)> 通用_读档;
+// The base of a new game, for whoever lets the player create his hero himself: 通用_读档(0) asks for that, too.
+bool begin_anew();
 
 // The screens where the player chooses the slot. They wait.
 extern const Command<void()> call_save, call_load;

@@ -77,7 +77,6 @@ static void add_what_old_games_lack() {
 
 static void bring_up_to_date(int slot) {
   if (holds_play(slot)) take_up_play(slot);
-  if (slot == base) trig_event("创建角色");
   指令_存储属性();
   mend_achievements();
   if (Rec{0x10220001}.list(F::卡片).empty()) 通用_卡片入库();
@@ -91,7 +90,7 @@ static std::unique_ptr<Saved> read_slot(int slot) {
   return saved;
 }
 
-const Command<bool(int)> 通用_读档("通用_读档", [](int slot) {
+static bool load(int slot) {
   try {
     read_slot(slot)->install();
   } catch (const std::runtime_error& wrong) {
@@ -102,4 +101,11 @@ const Command<bool(int)> 通用_读档("通用_读档", [](int slot) {
   seed_random(seed_of_clock());
   bring_up_to_date(slot);
   return true;
+}
+
+bool begin_anew() { return load(base); }
+const Command<bool(int)> 通用_读档("通用_读档", [](int slot) {
+  const bool loaded = load(slot);
+  if (loaded && slot == base) trig_event("创建角色");
+  return loaded;
 });

@@ -29,8 +29,19 @@ void name_traits(Node& names, Rec person) {
       name.say(trait_name(trait));
     });
 }
+// How far the hero has come with drinking others' strength.
+static std::string realm_text() {
+  constexpr double step = 2500, last = 10000;
+  const double drunk = hero.number(北冥内力);
+  const std::string next = number_text((std::floor(drunk / step) + 1) * step);
+  return std::string("[br]当前境界:[br]") + realm_of(drunk) +
+         (drunk < last ? "(" + number_text(drunk) + "/" + next + ")" : "");
+}
 void explain_trait(Node& box, Rec person, int slot) {
-  say(box, "文本", std::string("说明:[br]") + trait_text(int(person[被动一 + slot - 1].number_or(0))));
+  constexpr int drinks_strength = 20;
+  const int trait = int(person[被动一 + slot - 1].number_or(0));
+  const bool has_realm = trait == drinks_strength && person == hero;
+  say(box, "文本", std::string("说明:[br]") + trait_text(trait) + (has_realm ? realm_text() : ""));
 }
 
 static std::string arts_of(Rec person) {

@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "game/battle/guard.h"
 #include "game/battle/strikes/others.h"
 #include "game/equipment/equipment.h"
 #include "game/hero/hero.h"
@@ -46,19 +47,8 @@ class AtHero : public OthersStrike {
   // Only who is very dear to her gets hurt by her.
   bool relents() const { return striker.who == 水笙 && random(1, int(get_love(水笙))) <= 50; }
 
-  double defence() {
-    const Rec breath = rec(hero[所用内功]), armour = rec(hero[内衣]);
-    double points = breath && breath[F::内功轻功效果] == inner::减伤
-                        ? breath.number(F::效果等级) * breath[F::修为等级].number_or(0) / 5
-                        : 0;
-    if (!pierces())
-      points += hero.number(in_effect(拆招)) / 4 +
-                hero.number(in_effect(内功)) / 6 * (striker.has(trait::真武) ? 0.8 : 1) + 通用_取得装备减伤效果({});
-    return points + (armour ? armour.number(F::系数) - 100 : 0);
-  }
-
   void hit() {
-    reduce(defence());
+    reduce(guard_of_hero(pierces(), striker.has(trait::真武) ? 0.8 : 1));
     const double stolen = drunk(damage * 0.3);
     const double thought = hero.number(悟性);
     double reflected = 0;

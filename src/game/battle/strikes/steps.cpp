@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/numbers.h"
+#include "game/battle/guard.h"
 #include "game/equipment/equipment.h"
 #include "game/hero/hero.h"
 #include "game/items/items.h"
@@ -153,10 +154,7 @@ bool Strike::pierces() {
   return true;
 }
 
-void Strike::reduce(double points) {
-  for (int from : {25, 50, 75}) points = softened(points, from);
-  damage = std::floor(damage * (1 - std::min(points, 80.0) / 100));
-}
+void Strike::reduce(double points) { damage = std::floor(damage * (1 - warded_off(points) / 100)); }
 
 void Strike::wear_sets() {
   const int heavy = striker.pieces(霸王), guarded = target.pieces(修罗);
