@@ -44,6 +44,9 @@ class ArtsScreen : public Component {
     node().at("子菜单/快捷").visible = practised;
     node().at("子菜单/招式").visible = art && !practised;
     node().at("子菜单/阵法").visible = art && kind_of(art) == ArtKind::阵法;
+    const std::string gains = art && !practised && kind_of(art) < ArtKind::绝招 ? what_it_gives(art) : "";
+    node().at("子菜单/增益").visible = !gains.empty();
+    node().at("子菜单/增益/文字").say(gains);
     if (!art) return;
     describe_art(node().at("文本"), art);
     node().at("文本/题经验").visible = practised;

@@ -32,6 +32,7 @@ class Lesson : public Component {
     const int slot = int(misc[F::队员编号].number_or(0));
     Node& sheet = node().at("属性");
     sheet.visible = pupil().exists();
+    asked_ &= sheet.visible;
     if (sheet.visible) describe_person(sheet, Person::of(pupil()));
     // Below his portrait.
     const int aside = slot <= 2 ? 0 : slot == 6 ? 220 : slot >= 11 ? -50 : 190;
