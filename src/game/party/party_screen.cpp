@@ -85,7 +85,11 @@ class PartyScreen : public Component {
     指令_存储属性();
     refresh();
   }
-  void update() override { refresh(); }
+  void update() override {
+    refresh();
+    const int trait = written_trait();
+    node().at("领悟/特技").say(trait ? std::string("[03]") + trait_name(trait) + "[02]：" + trait_text(trait) : "");
+  }
 
   void light(Node& ring, int slot) {
     const Node& feet = node().at("队友").at(std::to_string(std::clamp(slot, 1, most_companions)));
@@ -173,13 +177,17 @@ class PartyScreen : public Component {
     play_sound(click_sound);
     node().at("领悟").visible = false;
   }
-  void read_trait() {
+  // 0 for anything but a whole number from 1 to 31.
+  int written_trait() const {
     constexpr int most = 31;
     const std::string& written = node().at("领悟/文本").text();
-    const bool plain = !written.empty() && written.size() <= 2 &&
-                       std::ranges::all_of(written, [](char c) { return c >= '0' && c <= '9'; });
-    const int trait = plain ? std::stoi(written) : 0;
-    if (trait < 1 || trait > most) return notice1("输入数字[03](1-31)[01]的整数");
+    const bool plain = written.size() <= 2 && written.find_first_not_of("0123456789") == std::string::npos;
+    const int trait = plain && !written.empty() ? std::stoi(written) : 0;
+    return trait <= most ? trait : 0;
+  }
+  void read_trait() {
+    const int trait = written_trait();
+    if (trait == 0) return notice1("输入数字[03](1-31)[01]的整数");
     node().at("领悟").visible = false;
     comprehend(chosen(), trait);
   }
