@@ -9,6 +9,7 @@ class Pages {
 
   // 0 when there is nothing.
   int open() const { return open_; }
+  int all() const { return all_; }
   // There are so many things now. True when the open page had to be left.
   bool offer(int things);
   void turn(int by);

@@ -1,7 +1,7 @@
 // The journal's panel on the map screen: six entries a page, the oldest first.
 #include "engine/node.h"
 #include "engine/sound.h"
-#include "engine/widgets/button.h"
+#include "engine/widgets/pager.h"
 #include "game/codes.h"
 #include "game/hero/hero.h"
 #include "game/media/pictures.h"
@@ -12,7 +12,6 @@ class Journal : public Component {
   static constexpr int rows = 6;
 
   Node& label(const char* name) const { return node().at(name); }
-  int number(const char* name) const { return std::stoi(label(name).text()); }
 
   void start() override {
     for (int i = 0; i < rows; ++i) {
@@ -28,40 +27,35 @@ class Journal : public Component {
     std::vector<Rec> filled;
     for (const Rec note : table("o_note"))
       if (note[F::时间].has() && note[F::记事].has()) filled.push_back(note);
-    const int pages = (int(filled.size()) + rows - 1) / rows;
-    // A load may bring a thinner journal than the one that lay open.
-    const int page = std::clamp(number("页数"), 1, std::max(1, pages));
-    label("页数").say(std::to_string(page));
-    label("总页数").say(std::to_string(pages));
+    pages_.offer(int(filled.size()));
+    pages_.show(label("left"), label("页数"), label("right"));
+    label("总页数").say(std::to_string(pages_.all()));
     label("总个数").say(std::to_string(filled.size()));
-    for (int i = 0; i < rows; ++i) {
-      const std::size_t at = std::size_t((page - 1) * rows + i);
-      Node& row = label(("第" + std::to_string(i + 1) + "行").c_str());
-      row.visible = at < std::max<std::size_t>(1, filled.size());
+    const bool none = filled.empty();
+    for (int i = 1; i <= rows; ++i) {
+      Node& row = label(("第" + std::to_string(i) + "行").c_str());
+      row.visible = i <= std::max(1, pages_.filled());
       if (!row.visible) continue;
-      const bool last = at + 1 >= filled.size(), none = filled.empty();
+      const Rec note = none ? Rec{} : filled[std::size_t(pages_.thing(i)) - 1];
+      const bool last = none || note == filled.back();
       row.at("结").frame(last);
       row.at("隔").visible = !last;
-      row.at("data").say(none ? "" : filled[at][F::时间].text());
-      row.at("story").say(none ? "路还长，第一笔还没落下。" : filled[at][F::记事].text());
+      row.at("data").say(none ? "" : note[F::时间].text());
+      row.at("story").say(none ? "路还长，第一笔还没落下。" : note[F::记事].text());
       row.at("story").look.font = last;
-    }
-    for (const char* arrow : {"left", "right"}) {
-      Button& button = label(arrow).as<Button>();
-      if (pages > 1) button.enable();
-      else button.disable();
     }
     label("画").frame(int(hero[头像].id() & 0xffff));  // he is on his way
   }
 
   void click(Node& target) override {
-    const int page = number("页数"), pages = number("总页数");
-    const bool turns = pages > 1 && (target.name == "left" || target.name == "right");
+    const bool turns = target.name == "left" || target.name == "right";
     const bool closes = target.name == "结束" || target.name == "关闭菜单";
     if (turns || closes) play_sound(click_sound);
     if (closes) node().visible = false;
-    if (turns) label("页数").say(std::to_string((page - 1 + (target.name == "left" ? pages - 1 : 1)) % pages + 1));
+    if (turns) pages_.turn(target.name == "left" ? -1 : 1);
   }
+
+  Pages pages_{rows};
 };
 const ComponentType<Journal> c_note{"c_note"};
 
