@@ -88,8 +88,15 @@ class BattleScreen : public Component {
     wait_time(milliseconds / haste_);
     while (getUI("v_battle") && reads()) wait_time(Clock::step_time);
   }
-  // Nobody strikes while the player looks something up or sets it.
-  bool reads() const { return node().at("设置").visible || getUI("v_nature") || getUI("v_skill"); }
+  // Nobody strikes while the player sets something, or looks it up on a screen above this one.
+  bool reads() const {
+    bool above = false, open = node().at("设置").visible;
+    for (const auto& screen : stage.screens()) {
+      open |= above && screen->visible && (screen->name == "v_nature" || screen->name == "v_skill");
+      above |= screen.get() == &node();
+    }
+    return open;
+  }
 
   // ---- One action
 
