@@ -138,9 +138,6 @@ void print_things() {
   std::vector<Print> all;
   for (const Rec item : table("o_item")) all.push_back(in_game(name_of(item), item[F::图标].id()));
   for (const Rec piece : table("o_equip")) all.push_back(in_game(name_of(piece), piece[F::图片].id(), frame_of(piece)));
-  for (const things::Thing& thing : things::read_things(art_table("things.tsv")))
-    if (thing.table == "other")
-      all.push_back({numbered(thing.number, thing.name), [thing](Brush& b) { things::paint(b, thing, 0); }});
   print("things", all, {.scale = 1.28, .columns = 12, .each = 84});
 }
 

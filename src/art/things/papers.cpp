@@ -135,8 +135,7 @@ void tiger_tally(Brush& b, const Thing& t) {
   b.dot({69, 51}, 2.4, ink);
   b.cut({{8, 76}, {92, 76}, {92, 88}, {8, 88}}, t.second, 2.2, 1);
   for (double x = 16; x < 88; x += 11) b.line({{x, 79.5}, {x + 4, 84.5}}, 2, ink, 0.8);
-  b.hole(
-      {{-9, 20}, {36, 20}, {30, 44}, {39, 55}, {31, 66}, {38, 78}, {32, 99}, {-9, 99}});  // somebody else has that half
+  b.hole({{-9, 20}, {36, 20}, {30, 44}, {39, 55}, {31, 66}, {38, 78}, {32, 99}, {-9, 99}});
 }
 
 void pendant(Brush& b, const Thing& t) {

@@ -99,26 +99,6 @@ void war_wheels(Brush& b, const Thing& t) {
   wheel({40, 40}, t.main, true);
 }
 
-void whip(Brush& b, const Thing& t) {
-  b.cord({{32, 70}, {56, 82}, {80, 68}, {78, 40}, {52, 30}, {36, 40}, {44, 54}, {62, 50}, {58, 16}, {84, 12}}, 4,
-         t.main);
-  b.turned(across, middle, [&] {
-    grip(b, 74, 106, t.second, 9);
-    b.round({50, 74}, 7, 4, brass);
-  });
-}
-
-void fan(Brush& b, const Thing& t) {
-  Points p{{50, 82}};
-  for (int i = 0; i <= 10; ++i)
-    p.push_back({50 + 46 * std::cos(-2.75 + i * 0.236), 82 + (i & 1 ? 58 : 61) * std::sin(-2.75 + i * 0.236)});
-  b.cut(p, t.main, 2.2, 3);
-  for (int i = 1; i < 10; ++i) b.line({{50, 82}, p[std::size_t(i) + 1]}, 1.3, darker(t.main, 0.5), 0.7);
-  b.write_down(t.mark, {50, 44}, 22, 24, t.second);
-  for (int e : {0, 10}) b.cord({{50, 84}, p[std::size_t(e) + 1]}, 3, rgb(0x6e4a2e));
-  b.round({50, 83}, 4, 4, brass);
-}
-
 void firearm(Brush& b, const Thing& t) {
   b.turned(-0.5, middle, [&] {
     b.box({62, 42}, 62, 9, t.main, 2);
@@ -132,16 +112,9 @@ void firearm(Brush& b, const Thing& t) {
 }  // namespace
 
 const std::vector<Shape> all_staffs{
-    {"staff", staff, {"bands"}},
-    {"bamboo staff", bamboo_staff},
-    {"spear", spear},
-    {"thunder club", thunder_club},
-    {"demon club", demon_club},
-    {"snake staff", snake_staff},
-    {"war wheels", war_wheels},
-    {"whip", whip},
-    {"fan", fan},
-    {"firearm", firearm},
+    {"staff", staff, {"bands"}},    {"bamboo staff", bamboo_staff}, {"spear", spear},
+    {"thunder club", thunder_club}, {"demon club", demon_club},     {"snake staff", snake_staff},
+    {"war wheels", war_wheels},     {"firearm", firearm},
 };
 
 }  // namespace atelier::things

@@ -15,8 +15,7 @@
 // Shapes
 //   swords: sword, snake sword, soft sword, heavy sword, sheathed sword, shadow sword, bamboo sword
 //   blades: blade, skinning knife
-//   staffs, whips, fans: staff, bamboo staff, spear, thunder club, demon club, snake staff, war wheels,
-//     whip, fan, firearm
+//   staffs and others: staff, bamboo staff, spear, thunder club, demon club, snake staff, war wheels, firearm
 //   what is thrown: darts, caltrops, pebbles, needles, ice slips, awl, bombs
 //   robes: robe, night clothes, straw cape
 //   armour, bracers, rings: vest, bracer, snake bangle, ring
@@ -47,7 +46,7 @@
 namespace atelier::things {
 
 struct Thing {
-  std::string table;  // item, equip, or other: what only people carry
+  std::string table;  // item or equip
   int number = 0;
   std::string name, shape;
   Colour main, second;

@@ -3,7 +3,6 @@
 #include <malloc.h>
 
 #include <mutex>
-#include <set>
 #include <stdexcept>
 #include <unordered_map>
 
@@ -55,10 +54,9 @@ static std::vector<AnyArtTable*>& art_tables() {
 AnyArtTable::AnyArtTable(const char* name) : name_(name) { art_tables().push_back(this); }
 std::string AnyArtTable::file() const { return data_folder() / "art" / name_; }
 void AnyArtTable::note_missing(unsigned number) const {
-  static std::set<std::pair<const AnyArtTable*, unsigned>> told;
   static std::mutex one_by_one;
   const std::scoped_lock lock(one_by_one);
-  if (told.emplace(this, number).second)
+  if (missing_.insert(number).second)
     log_row(Level::error, std::string(name_) + " has no row " + std::to_string(number));
 }
 

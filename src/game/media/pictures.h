@@ -2,6 +2,7 @@
 // What stands under a number that has no file in media/: the painters of src/art paint it, from the words of data/art.
 #include <algorithm>
 #include <functional>
+#include <set>
 #include <vector>
 
 #include "art/brush.h"
@@ -40,6 +41,9 @@ class AnyArtTable {
   std::string file() const;
   void note_missing(unsigned number) const;
   const char* name_;
+
+ private:
+  mutable std::set<unsigned> missing_;
 };
 template <class Row>
 class ArtTable final : public AnyArtTable {
