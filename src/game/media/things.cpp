@@ -28,16 +28,10 @@ const Painted items(0x560e, {60, 60}, grade<0x100b0000>, [](atelier::Brush& brus
   things::paint(brush, all_items[asked.number()], asked.frame);
 });
 
-static unsigned piece_shown_by(const Asked& asked) {
-  for (const Rec piece : table("o_equip"))
-    if (piece[F::图片] == asked.id) return piece.id & 0xffff;
-  return asked.number();
-}
-
 // A piece's quality is its own: frame n of its picture is quality n.
 const Painted equipment(0x560f, {60, 60}, [](atelier::Brush& brush, const Asked& asked) {
   cairo_scale(brush.cr, asked.width / 100, asked.width / 100);
-  things::paint(brush, all_equipment[piece_shown_by(asked)], asked.frame + 1);
+  things::paint(brush, all_equipment[asked.number()], asked.frame + 1);
 });
 
 const Painted arts(0x560c, {60, 60}, grade<0x10050000>, [](atelier::Brush& brush, const Asked& asked) {
