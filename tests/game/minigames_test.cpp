@@ -220,4 +220,22 @@ TEST_F(Pastime, BowAndHandsBringHomeTheirOwn) {
   }
 }
 
+// What is counted is told once, when there is enough of it. Kinds go on being counted.
+TEST_F(Pastime, ManyDeedsAreAnAchievement) {
+  const Spied told("notice1");
+  count_deed(木秀于林, 499);
+  EXPECT_EQ(told.said(), "");
+  count_deed(木秀于林);
+  count_deed(木秀于林);
+  EXPECT_EQ(counted(木秀于林), 500);
+  for (int kind = 1; kind <= 8; ++kind) {
+    complete_when_all_done(钓鱼能手, "八种都有了");
+    count_towards(钓鱼能手, kind, 99 + kind);
+  }
+  complete_when_all_done(钓鱼能手, "八种都有了");
+  complete_entry(钓鱼能手, 8);
+  EXPECT_EQ(counted(钓鱼能手, 8), 107);
+  EXPECT_EQ(told.said(), "完成成就【木秀于林】|八种都有了");
+}
+
 }  // namespace

@@ -56,7 +56,7 @@ static void balloon(Brush& b, const Box& box, Point from, Point to, Point tip, d
                 aside = Point{-out.y, out.x};
     rounded(b, box.grown(edge / 2), round);
     b.fill(colour);
-    b.straight({from - away * 0.2 - aside, to - away * 0.2 + aside, tip + out});
+    b.straight({from - away * 0.2 - aside, to - away * 0.2 + aside, tip + out * 2.6});
     b.fill(colour);
   }
 }

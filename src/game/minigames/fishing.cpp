@@ -94,7 +94,6 @@ class Pond : public GameScreen {
   }
 
   void pull(const Haul& haul) {
-    show(still);
     play_sound(sound::splash);
     raise_rod(true);
     score_ += haul.score;
