@@ -60,3 +60,4 @@ SCREEN(bag, "v_item");
 SCREEN(chest, "v_equip");
 SCREEN(arts, "v_skill");
 SCREEN(party, "v_teammate");
+SCREEN(nature, "v_nature");

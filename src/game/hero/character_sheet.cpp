@@ -19,7 +19,7 @@
 namespace {
 
 constexpr int red = 3, green = 6, grey = 9, usual = 10;
-constexpr const char *red_bar = "0xc0483a", *usual_bar = "0x6f7f88";
+constexpr std::uint32_t red_bar = 0xc0483a, usual_bar = 0x6f7f88;
 
 constexpr const char* skills[] = {"拳掌", "弹指", "御剑", "耍刀", "舞棍", "内功", "拆招", "搏击",
                                   "闪躲", "轻身", "施毒", "医疗", "暗器", "读书", "交易", "烹饪"};
@@ -114,7 +114,7 @@ class CharacterSheet : public Component {
     text.say(number(attribute));
     text.look.style = high ? red : usual;
     text.at("条").as<Bar>().show(hero.number(attribute), most);
-    text.at("条").as<Bar>().apply("colour", high ? red_bar : usual_bar);
+    text.at("条/full").colour = Colour::of(high ? red_bar : usual_bar);
   }
   static int trait_style() { return misc[F::被动开关] == 1 ? usual : grey; }
 
