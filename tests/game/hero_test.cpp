@@ -2,6 +2,7 @@
 
 #include "engine/clock.h"
 #include "game/achievements/achievements.h"
+#include "game/battle/guard.h"
 #include "game/calendar/calendar.h"
 #include "game/pools/pools.h"
 #include "names/fields.h"
@@ -216,6 +217,20 @@ TEST_F(Hero, TitlesAndTheSectsAffection) {
   EXPECT_EQ(get_schoollove(Affection::丐帮), Value(0));
   add_schoollove(Affection::丐帮, 500);
   EXPECT_EQ(get_schoollove(Affection::丐帮), Value(500));
+}
+
+// Twenty points of parrying, ten of inner force, three of a headband, a vest of 105 and an inner art that hardens.
+TEST_F(Hero, WardsOffEachFurtherPointLess) {
+  constexpr Rec headband{0x10180001}, vest{0x100b0002}, hard{0x10050086};
+  for (const auto& [attribute, worn] : {std::pair{内衣, vest}, {所用内功, hard}}) hero.set(attribute, worn);
+  hero.set(F::头戴, headband);
+  vest.set(F::系数, 105), hard.set(F::效果等级, 10), hard.set(F::修为等级, 3);
+  hero.set(in_effect(拆招), 80), hero.set(in_effect(内功), 60);
+  EXPECT_EQ(guard_of_hero(), 6 + 20 + 10 + 3 + 5);
+  EXPECT_EQ(guard_of_hero(true), 6 + 5) << "a blow that pierces";
+  for (const auto& [points, percent] :
+       {std::pair{0.0, 0.0}, {30, 27.5}, {75, 50}, {100, 56.25}, {170, 73.75}, {215, 80}, {400, 80}})
+    EXPECT_EQ(warded_off(points), percent) << points;
 }
 
 TEST_F(Hero, TheJournalTakesNinetySixNotes) {
