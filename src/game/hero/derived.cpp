@@ -17,7 +17,7 @@ struct Bonus {
 
 // An art that promises more life or strength than `most` is cut down to it for good.
 static void add_art(Bonus& bonus, Rec record, double most = 1e300) {
-  if (record.id == 0) return;
+  if (!record) return;
   constexpr Field raises[] = {F::拳掌加, F::弹指加, F::御剑加, F::耍刀加, F::舞棍加,
                               F::内功加, F::拆招加, F::搏击加, F::闪躲加, F::轻身加};
   const Fields art(record);
@@ -47,7 +47,7 @@ static void add_equipment(Bonus& bonus, const Fields& self) {
   std::array<int, 7> worn_of_set{};
   for (Field slot : worn_slots) {
     const Rec worn = rec(self[slot]);
-    if (worn.id == 0) continue;
+    if (!worn) continue;
     const Fields piece(worn);
     for (const auto& [field, skill] : raises) bonus.of(skill) += piece.number(field);
     bonus.life += std::floor(piece.number(F::生命) * level / 100);
