@@ -8,6 +8,7 @@
 
 #include "engine/clock.h"
 #include "game/game.h"
+#include "game/hero/hero.h"
 #include "runtime/screens.h"
 #include "tests/rich_game.h"
 
@@ -19,6 +20,7 @@ static Game& tenth_life() {
     auto* started = new Game();
     call("goto_map", {3});
     live_ten_lives();
+    hero.set(商店, 6);
     return started;
   }();
   return *game;
@@ -61,3 +63,5 @@ SCREEN(chest, "v_equip");
 SCREEN(arts, "v_skill");
 SCREEN(party, "v_teammate");
 SCREEN(nature, "v_nature");
+SCREEN(shop, "v_shop");
+SCREEN(mystery_store, "v_mystery_store");

@@ -102,8 +102,10 @@ TEST_F(Belongings, Bargaining) {
     double listed, buys, sells;
   };
   eloquent_seal.set(F::转换次数, 2);
-  for (const Case& c : {Case{30, false, 1000, 925, 1150}, Case{30, true, 1000, 675, 1650},
-                        Case{50, false, 2500, 2187, 3125}, Case{400, false, 1000, 0, 3000}}) {
+  for (const Case& c :
+       {Case{30, false, 1000, 925, 1150}, Case{30, true, 1000, 675, 1650}, Case{50, false, 2500, 2187, 3125},
+        Case{400, false, 1000, 0, 3000}, Case{10, false, 100, 97, 105}, Case{10, false, 150, 146, 157},
+        Case{2, false, 150, 149, 151}, Case{0, true, 250, 187, 375}}) {
     hero.set(交易, c.skill);
     hero.set(F::印记, c.eloquent ? Value(eloquent_seal) : Value());
     EXPECT_EQ(price_to_buy(c.listed), c.buys) << c.skill;

@@ -77,6 +77,12 @@ void field(Brush& b, const Box& box) {
   rim(b, box.grown(-0.5), 5, brown, 0.8, 0.35);
 }
 
+void tag(Brush& b, const Box& box) {
+  shadow(b, box, 5, 5);
+  shaded(b, box, 5, light_paper, dark_paper);
+  rim(b, box.grown(-0.5), 5, brown, 1.2, 0.6);
+}
+
 void lozenge(Brush& b, Point middle) {
   b.straight({middle + Point{0, -5}, middle + Point{5, 0}, middle + Point{0, 5}, middle + Point{-5, 0}});
   b.fill(red);

@@ -101,14 +101,20 @@ static double bargaining(double skill_share, double seal) {
 double price_to_buy(double listed) { return std::max(0.0, std::floor(listed * (100 - bargaining(4, 25)) / 100)); }
 double price_to_sell(double listed) { return std::floor(listed * (100 + bargaining(2, 50)) / 100); }
 
+const std::array<ShopLine, 8> shop_lines{{{F::物品1, F::价格1, F::数量1},
+                                          {F::物品2, F::价格2, F::数量2},
+                                          {F::物品3, F::价格3, F::数量3},
+                                          {F::物品4, F::价格4, F::数量4},
+                                          {F::物品5, F::价格5, F::数量5},
+                                          {F::物品6, F::价格6, F::数量6},
+                                          {F::物品7, F::价格7, F::数量7},
+                                          {F::物品8, F::价格8, F::数量8}}};
+
 static void hand_over(int sign) {
-  constexpr std::pair<Field, Field> goods[] = {{F::物品1, F::数量1}, {F::物品2, F::数量2}, {F::物品3, F::数量3},
-                                               {F::物品4, F::数量4}, {F::物品5, F::数量5}, {F::物品6, F::数量6},
-                                               {F::物品7, F::数量7}, {F::物品8, F::数量8}};
-  const Rec shop{0x10130000 + hero[商店].id()};
-  for (const auto& [item, count] : goods)
-    if (const int picked = int(shop[count].number_or(0)); picked > 0)
-      add_item(Item::of(rec(shop[item])), sign * picked);
+  const Rec shop = shop_of(hero[商店].whole());
+  for (const ShopLine& line : shop_lines)
+    if (const int picked = int(shop[line.count].number_or(0)); picked > 0)
+      add_item(Item::of(rec(shop[line.item])), sign * picked);
 }
 
 const Command<double()> getprice("getprice", [] { return hero.number(商店总价); });

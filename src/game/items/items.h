@@ -1,4 +1,6 @@
 #pragma once
+#include <array>
+
 #include "game/codes.h"
 #include "runtime/command.h"
 
@@ -24,6 +26,12 @@ inline constexpr Rec hotkeys{0x100c0001};
 // Dealing: what the open shop asks in all, and closing the deal with the hero's skill in trade.
 extern const Command<double()> getprice;
 extern const Command<void()> buyresult, sellresult;
+// The lines of a shop's record: what, at which price, and how many the hero chose.
+struct ShopLine {
+  Field item, price, count;
+};
+extern const std::array<ShopLine, 8> shop_lines;
+inline Rec shop_of(int code) { return {0x10130000 + std::uint32_t(code)}; }
 // The price of goods listed at so much. Never below nothing.
 double price_to_buy(double listed);
 double price_to_sell(double listed);

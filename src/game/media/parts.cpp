@@ -59,9 +59,10 @@ void label(Brush& brush, const Asked& asked) {
   brush.fill(atelier::rgb(lit ? 0xa63b2b : 0x241a12), lit ? 0.95 : 0.82);
 }
 
-// A sheet that can be chosen.
+// Paper that can be chosen.
+template <void (*paint)(Brush&, const Box&)>
 void page(Brush& brush, const Asked& asked) {
-  parts::sheet(brush, box_of(asked));
+  paint(brush, box_of(asked));
   if (state(asked) != Is::usual) parts::thing_rim(brush, box_of(asked).grown(-2), Is::chosen);
 }
 
@@ -125,6 +126,7 @@ constexpr Part all[] = {
     {0x56300009, {24, 24}, stamp, 2},
     {0x5630000a, {110, 24}, coins, 34},
     {0x5630000b, {200, 38}, still<parts::reply>, 20},
+    {0x5630000c, {86, 240}, page<parts::tag>, 10},
     {0x56300010, {120, 38}, board, 4},
     {0x56300011, {92, 32}, wooden<parts::tab>, 6},
     {0x56300012, {380, 120}, slate, 8},
@@ -168,8 +170,8 @@ constexpr Part all[] = {
     {0x56160045, {360, 92}, still<parts::balloon>, 20},
     {0x56160025, {720, 156}, sheet, 10},
     {0x56160048, {400, 100}, sheet, 10},
-    {0x56160074, {768, 76}, page, 10},
-    {0x560a0220, {244, 280}, page, 10},
+    {0x56160074, {768, 76}, page<parts::sheet>, 10},
+    {0x560a0220, {244, 280}, page<parts::sheet>, 10},
     {0x5606, {70, 60}, sheet, 10},
     {0x5604, {124, 46}, board, 4},
     {0x560a01, {60, 40}, board, 4},
