@@ -83,6 +83,7 @@ class Meridians : public Component {
     node().at("几穴").say(number_text(open) + "/" + number_text(all));
     node().at("修为点").say(number_text(hero.number(修为点)));
     node().at("按钮/tab1").visible = !fights;
+    if (fights) node().at("价").say("交手之时，不便运功。");
   }
   void show_points(bool fights) const {
     const int open = open_points(shown_);

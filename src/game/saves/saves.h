@@ -31,5 +31,7 @@ bool death_undone(int slot);
 // Once a game: what every person was like at first, for the compendium's restoring.
 extern const Command<void()> 通用_备份人物属性;
 
+// A hero begins again in the same cycle: a new life, with part of his equipment. Waits until its first morning.
+extern const Command<void()> 重生;
 // The equipment that passes into the next life: 0 for all that may, otherwise only what is worn.
 extern const Command<List(int)> 通用_记录继承装备;
