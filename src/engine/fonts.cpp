@@ -1,6 +1,9 @@
 #include "engine/fonts.h"
 
 #include <SDL_ttf.h>
+#include <fcntl.h>
+#include <sys/mman.h>
+#include <unistd.h>
 
 #include <algorithm>
 #include <fstream>
@@ -12,10 +15,19 @@
 
 #include "engine/files.h"
 
+// A font's file lies in memory, as much of it as is read: each character is looked up in many places of it.
 struct FontFile {
-  std::string path;
-  int face;
+  void* bytes;
+  int size, face;
 };
+static FontFile open_file(const std::string& path, int face) {
+  const int file = ::open(path.c_str(), O_RDONLY | O_CLOEXEC);
+  const int size = int(std::filesystem::file_size(path));
+  void* bytes = ::mmap(nullptr, std::size_t(size), PROT_READ, MAP_PRIVATE, file, 0);
+  ::close(file);
+  if (bytes == MAP_FAILED) throw std::runtime_error("can't read " + path);
+  return {bytes, size, face};
+}
 
 static std::vector<FontFile> find_fonts() {
   if (!TTF_WasInit() && TTF_Init() != 0) throw std::runtime_error(TTF_GetError());
@@ -26,7 +38,7 @@ static std::vector<FontFile> find_fonts() {
     for (const std::string file : font.at("files"))
       if (found.empty() && std::filesystem::exists(file)) found = file;
     if (found.empty()) throw std::runtime_error("the fonts are missing: install fonts-noto-cjk and fonts-lxgw-wenkai");
-    fonts.push_back({found, font.at("face")});
+    fonts.push_back(open_file(found, font.at("face")));
   }
   return fonts;
 }
@@ -41,20 +53,30 @@ static TTF_Font* font_of(int number, int size) {
   auto& font = open[{number, size}];
   if (!font) {
     const FontFile& file = files.at(std::size_t(number) % files.size());
-    font.reset(TTF_OpenFontIndex(file.path.c_str(), size, file.face));
+    font.reset(TTF_OpenFontIndexRW(SDL_RWFromConstMem(file.bytes, file.size), 1, size, file.face));
     if (!font) throw std::runtime_error(TTF_GetError());
     TTF_SetFontHinting(font.get(), TTF_HINTING_LIGHT);
   }
   return font.get();
 }
 
-static Glyph draw_glyph(int number, int size, char32_t code) {
+static TTF_Font* font_with(char32_t code, int number, int size) {
   TTF_Font* font = font_of(number, size);
-  if (!TTF_GlyphIsProvided32(font, code)) font = font_of(0, size);
+  return TTF_GlyphIsProvided32(font, code) ? font : font_of(0, size);
+}
+
+struct Metrics {
   int left = 0, right = 0, bottom = 0, top = 0, advance = 0;
-  TTF_GlyphMetrics32(font, code, &left, &right, &bottom, &top, &advance);
+};
+static Metrics metrics_of(TTF_Font* font, char32_t code) {
+  Metrics m;
+  TTF_GlyphMetrics32(font, code, &m.left, &m.right, &m.bottom, &m.top, &m.advance);
+  return m;
+}
+
+static Glyph draw_glyph(int number, int size, char32_t code) {
+  TTF_Font* font = font_with(code, number, size);
   Glyph glyph;
-  glyph.advance = advance;
   SDL_Surface* surface = TTF_RenderGlyph32_Blended(font, code, {255, 255, 255, 255});
   if (!surface) return glyph;
   glyph.stencil = {surface->w, surface->h, {}};
@@ -67,13 +89,21 @@ static Glyph draw_glyph(int number, int size, char32_t code) {
   SDL_FreeSurface(surface);
   // Fonts leave more or less air above; the square of the size stands in the middle of their line.
   glyph.top = (size - TTF_FontHeight(font)) / 2.0;
-  glyph.left = std::min(left, 0);
+  glyph.left = std::min(metrics_of(font, code).left, 0);
   return glyph;
 }
 
-const Glyph& glyph(int font, int size, char32_t code) {
-  static std::unordered_map<std::uint64_t, Glyph> all;
+// What is known of a character at one size, found out once.
+template <typename Known, Known (*find_out)(int, int, char32_t)>
+static const Known& kept(int font, int size, char32_t code) {
+  static std::unordered_map<std::uint64_t, Known> all;
   const std::uint64_t key = std::uint64_t(font) << 48 | std::uint64_t(size) << 32 | code;
   const auto at = all.find(key);
-  return at != all.end() ? at->second : all.emplace(key, draw_glyph(font, size, code)).first->second;
+  return at != all.end() ? at->second : all.emplace(key, find_out(font, size, code)).first->second;
 }
+
+static double measure(int font, int size, char32_t code) {
+  return metrics_of(font_with(code, font, size), code).advance;
+}
+double advance(int font, int size, char32_t code) { return kept<double, measure>(font, size, code); }
+const Glyph& glyph(int font, int size, char32_t code) { return kept<Glyph, draw_glyph>(font, size, code); }

@@ -101,8 +101,8 @@ Text::Text(std::string_view utf8, const TextLook& look) : look_(look) {
       new_line();
       continue;
     }
-    const double advance = glyph(look.font, look.size, text[i]).advance;
-    if (look.wrap > 0 && x + advance > look.wrap && letters_.size() > line) {
+    const double wide = advance(look.font, look.size, text[i]);
+    if (look.wrap > 0 && x + wide > look.wrap && letters_.size() > line) {
       std::size_t stay = letters_.size();
       for (char32_t next = text[i]; stay > line + 1 && hold_together(letters_[stay - 1].code, next);)
         next = letters_[--stay].code;
@@ -115,7 +115,7 @@ Text::Text(std::string_view utf8, const TextLook& look) : look_(look) {
       x = along;
     }
     letters_.push_back({text[i], style, x, y});
-    x += advance;
+    x += wide;
   }
   end_ = {x, y};
   align(line, x, look.wrap);
