@@ -23,6 +23,14 @@ constexpr std::uint32_t red_bar = 0xc0483a, usual_bar = 0x6f7f88;
 
 constexpr const char* skills[] = {"拳掌", "弹指", "御剑", "耍刀", "舞棍", "内功", "拆招", "搏击",
                                   "闪躲", "轻身", "施毒", "医疗", "暗器", "读书", "交易", "烹饪"};
+// What there is now turns to another colour when little is left, and the most when nature gives no more.
+struct Pool {
+  const char *text, *bar;
+  int now, most, base;
+  const char *low, *enough, *whole;
+};
+constexpr Pool pools[] = {{"生命值", "生命条", 生命值, 生命上限, 基础生命, "[03]", "[02]", "[0a]"},
+                          {"内力值", "内力条", 内力值, 内力上限, 基础内力, "[07]", "[0a]", "[07]"}};
 struct Gift {
   const char* name;
   int attribute, training;
@@ -78,30 +86,30 @@ class CharacterSheet : public Component {
 
   void tell_attributes() {
     Node& page = attributes();
-    const auto pool = [&](const char* name, int now, int most, int base, const char* low, const char* enough,
-                          const char* of_most) {
-      const double left = hero.number(now), whole = hero.number(most);
-      page.at(std::string(name) + "值")
-          .say((left < whole / 10 ? low : enough) + number_text(std::floor(left)) + "[01]/" +
-               (hero.number(base) >= 50000 ? "[08]" : of_most) + number_text(whole));
-      page.at(std::string(name) + "条").as<Bar>().show(left, whole);
-    };
-    pool("生命", 生命值, 生命上限, 基础生命, "[03]", "[02]", "[0a]");
-    pool("内力", 内力值, 内力上限, 基础内力, "[07]", "[0a]", "[07]");
-
-    const bool rises = hero.number(等级) < level_cap();
-    page.at("等级").say(number(等级) + " 级");
-    page.at("当前经验").say(rises ? number(经验) + "/" : "--/");
-    Node& next = page.at("升级经验");
-    next.say(rises ? number_text(experience_needed()) : "--");
-    page.at("当前经验").place(next.x() - next.text_width(), next.y());
-    page.at("经验条").as<Bar>().show(rises ? hero.number(经验) : 0, experience_needed());
-    page.at("修为点").say(number(修为点));
-
+    for (const Pool& pool : pools) {
+      const double left = hero.number(pool.now), whole = hero.number(pool.most);
+      page.at(pool.text).say((left < whole / 10 ? pool.low : pool.enough) + number_text(std::floor(left)) + "[01]/" +
+                             (hero.number(pool.base) >= 50000 ? "[08]" : pool.whole) + number_text(whole));
+      page.at(pool.bar).as<Bar>().show(left, whole);
+    }
+    tell_growth();
     const double high = 50 * (std::clamp(difficulty(), 1, 3) + 1);
     for (int i = 0; i < int(std::size(skills)); ++i)
       tell_value(value(page, i + 1), in_effect(拳掌 + i), 150, hero.number(拳掌 + i) >= high);
-    Node& traits = page.at("被动");
+    tell_traits();
+  }
+  void tell_growth() {
+    Node &page = attributes(), &so_far = page.at("当前经验"), &next = page.at("升级经验");
+    const bool rises = hero.number(等级) < level_cap();
+    page.at("等级").say(number(等级) + " 级");
+    page.at("修为点").say(number(修为点));
+    so_far.say(rises ? number(经验) + "/" : "--/");
+    next.say(rises ? number_text(experience_needed()) : "--");
+    so_far.place(next.x() - next.text_width(), next.y());
+    page.at("经验条").as<Bar>().show(rises ? hero.number(经验) : 0, experience_needed());
+  }
+  void tell_traits() {
+    Node& traits = attributes().at("被动");
     name_traits(traits, hero);
     traits.at("无").visible = true;
     for (int slot = 1; slot <= 4; ++slot) {
