@@ -4,8 +4,6 @@
 
 #include "engine/widgets/button.h"
 
-const ComponentType<Pager> c_pager{"c_pager"};
-
 bool Pages::offer(int things) {
   things_ = things;
   all_ = (things + places_ - 1) / places_;
@@ -25,15 +23,4 @@ void Pages::show(Node& back, Node& number, Node& on) const {
   number.say(std::to_string(std::max(1, open_)));
   back.as<Button>().allow(all_ > 1 && (way_ == round || open_ > 1));
   on.as<Button>().allow(all_ > 1 && (way_ == round || open_ < all_));
-}
-
-void Pager::offer(int pages) {
-  pages_.offer(std::max(1, pages));
-  pages_.show(node().at("left"), node().at("data"), node().at("right"));
-}
-
-void Pager::click(Node& target) {
-  if (target.name != "left" && target.name != "right") return;
-  pages_.turn(target.name == "left" ? -1 : 1);
-  pages_.show(node().at("left"), node().at("data"), node().at("right"));
 }

@@ -24,17 +24,3 @@ class Pages {
   int places_, things_ = 0, open_ = 1, all_ = 0;
   Way way_;
 };
-
-// The same where the number and its arrows are a part of their own. The screen's `click` comes after it and shows what
-// is there.
-class Pager : public Component {
- public:
-  int page() const { return pages_.open(); }
-  // There are so many now.
-  void offer(int pages);
-
- private:
-  void start() override { offer(1); }
-  void click(Node& target) override;
-  Pages pages_{1};
-};
