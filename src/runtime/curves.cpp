@@ -1,6 +1,5 @@
 // Numbers that follow from other fields of their record, as data/tables/curves/<table>.json says.
 #include <cmath>
-#include <cstdio>
 #include <fstream>
 #include <map>
 #include <nlohmann/json.hpp>
@@ -63,12 +62,6 @@ static void check_words(Rec record, const std::vector<Rule>& rules) {
         known[factor.field] |= factor.words.contains(word.text());
   for (const auto& [field, is_known] : known)
     if (!is_known) throw std::runtime_error("no curve knows " + field.name() + ' ' + record[field].shown());
-}
-
-static std::string name_of(Rec record) {
-  char name[11];
-  std::snprintf(name, sizeof name, "0x%08x", record.id);
-  return name;
 }
 
 void follow_curves(const std::filesystem::path& file, std::string_view table_name) {

@@ -1,6 +1,7 @@
 #include "runtime/record.h"
 
 #include <algorithm>
+#include <cstdio>
 #include <stdexcept>
 
 #include "runtime/world.h"
@@ -13,6 +14,12 @@ const Value& Rec::operator[](Field field) const {
   return column != Table::no_column && cell < table->live.size() ? table->live[cell] : no_value;
 }
 
+std::string name_of(Rec record) {
+  char name[11];
+  std::snprintf(name, sizeof name, "0x%08x", record.id);
+  return name;
+}
+
 // A cell that play may write to.
 struct Cell {
   Table& table;
@@ -21,7 +28,7 @@ struct Cell {
 static Cell cell_to_write(Rec record, Field field) {
   const auto [table, row] = row_of(record.id);
   if (!table || row >= table->model.size() || table->model[row] == 0)
-    throw std::runtime_error("there is no record " + Value(record.id).shown() + " to write " + field.name() + " into");
+    throw std::runtime_error("there is no record " + name_of(record) + " to write " + field.name() + " into");
   const std::size_t column = table->column_of(field);
   if (column == Table::no_column) throw std::runtime_error(table->name + " has no field " + field.name());
   return {*table, column, row * table->fields.size() + column};

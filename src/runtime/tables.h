@@ -23,6 +23,9 @@ struct FieldKind {
   Value::Kind value_kind() const;
 };
 
+// As the tables write it: 0x10040007.
+std::string name_of(Rec);
+
 // One table: its columns, what the data says, and over it what play has written.
 struct Table {
   std::string name;
