@@ -132,12 +132,13 @@ Print in_game(const std::string& label, std::uint32_t id, int frame = 0) {
           }};
 }
 
-std::string name_of(Rec thing) { return numbered(int(thing.id & 0xffff), thing[F::名称].text()); }
+std::string title_of(Rec thing) { return numbered(int(thing.id & 0xffff), thing[F::名称].text()); }
 
 void print_things() {
   std::vector<Print> all;
-  for (const Rec item : table("o_item")) all.push_back(in_game(name_of(item), item[F::图标].id()));
-  for (const Rec piece : table("o_equip")) all.push_back(in_game(name_of(piece), piece[F::图片].id(), frame_of(piece)));
+  for (const Rec item : table("o_item")) all.push_back(in_game(title_of(item), item[F::图标].id()));
+  for (const Rec piece : table("o_equip"))
+    all.push_back(in_game(title_of(piece), piece[F::图片].id(), frame_of(piece)));
   print("things", all, {.scale = 1.28, .columns = 12, .each = 84});
 }
 
@@ -145,7 +146,7 @@ void print_arts() {
   std::vector<Rec> arts(table("o_skill").begin(), table("o_skill").end());
   std::ranges::stable_sort(arts, {}, [](Rec art) { return art.number(F::类别); });
   std::vector<Print> all;
-  for (const Rec art : arts) all.push_back(in_game(name_of(art), art[F::图像].id()));
+  for (const Rec art : arts) all.push_back(in_game(title_of(art), art[F::图像].id()));
   print("arts", all, {.scale = 1.28, .columns = 12, .each = 96});
 }
 
