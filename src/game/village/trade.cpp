@@ -1,0 +1,76 @@
+// Buying and selling in the village, before and after.
+#include "game/village/trade.h"
+
+#include "names/fields.h"
+
+void sell_from(int shop, const Keeper& keeper) {
+  call("shop", {shop});
+  const double bill = getprice();
+  if (bill <= 0) return;
+  if (bill < get_money()) return buyresult();
+  say(keeper.who, keeper.no_credit, {.as = keeper.as});
+}
+
+// ---- The butcher
+
+constexpr Keeper butcher{茅十八, "肉  贩", "   钱不够。肉放回去，手洗一洗。"};
+static void butcher_says(const char* text) { say(butcher.who, text, {.as = butcher.as}); }
+
+constexpr int bought_game = 3, bought_goods = 7;
+static double sold_of(int slot) {
+  constexpr Field counts[] = {F::数量7, F::数量8};
+  return Rec{0x10130000 + bought_game}[counts[slot - 7]].number_or(0);
+}
+
+struct Hunter {
+  int slot;  // of what he sells
+  const char *title, *notice;
+  int fame;
+  const char* amazed;
+};
+constexpr Hunter hunters[] = {
+    {8, "打虎英雄", "获得打虎英雄称号", 50, "   这爪子……老虎的？你一个人？[少侠]，往后我这儿排骨随你挑。"},
+    {7, "杀熊小勇士", "获得杀熊小勇士称号", 10, "   熊的。我爹当年也打过熊，回来的只有一只鞋。"}};
+
+static void thank_for(int shop, double bill) {
+  if (bill >= 500 && get_item(item::剥皮刀) == 0) {
+    add_item(item::剥皮刀, 1);
+    return butcher_says("   一次背来这么多？拿着这把[03]剥皮刀[02]。皮剥得下来，价钱才上得去。");
+  }
+  if (shop == bought_game)
+    for (const Hunter& hunter : hunters) {
+      if (sold_of(hunter.slot) <= 0) continue;
+      if (get_CH(hunter.title)) return;
+      set_CH(hunter.title);
+      butcher_says(hunter.amazed);
+      notice1(hunter.notice);
+      return add_point(名望, hunter.fame);
+    }
+  butcher_says("   新鲜。明日再有，还往我这儿背。");
+}
+
+static void buy_from_hero(int shop) {
+  call("shop", {shop});
+  if (hero[商店结算] != 1) return;
+  const double bill = getprice();
+  if (bill <= 0) return butcher_says("   空着手来卖肉？你割自己的？");
+  sellresult();
+  thank_for(shop, bill);
+}
+
+void deal_with_butcher(bool takes_other_goods) {
+  const char* greeting = "   五花三十五，里脊十五。自己打的野味，我也收。";
+  for (;;) {
+    butcher_says(greeting);
+    greeting = "   还要什么？刀别碰。";
+    std::vector<std::string> answers{"割块肉", "我这里有些野味"};
+    if (takes_other_goods) answers.push_back("我这里有些野味");
+    answers.push_back("改日再来");
+    const int answer = ask(answers);
+    if (answer == int(answers.size())) return;
+    if (answer == 1) sell_from(2, butcher);
+    else buy_from_hero(answer == 2 ? bought_game : bought_goods);
+  }
+}
+
+SCENE("途径牛家村-肉贩") { deal_with_butcher(false); }

@@ -1,0 +1,14 @@
+#pragma once
+#include "game/dialogue/story.h"
+
+// A villager who keeps a shop: what he says, and by what name he goes.
+struct Keeper {
+  Person who;
+  const char* as = "";
+  const char* no_credit;  // when the bill is more than the hero has
+};
+// The hero chooses and pays. Whoever has exactly as much as it costs has too little.
+void sell_from(int shop, const Keeper&);
+
+// The butcher sells meat and buys game. In later years he takes other goods too.
+void deal_with_butcher(bool takes_other_goods);
