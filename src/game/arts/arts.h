@@ -35,6 +35,8 @@ Art art_that_fights_by_itself();
 extern const Command<void()> 出师_增加被动;
 // Marks the sect of a hero who knows both its arts as mastered, for later lives.
 extern const Command<void()> 门派完美判断;
+// Whoever begins anew at the manor knows them again.
+extern const Command<void()> 门派完美发放奖励;
 // Gives back all that was spent on inner arts, light arts and meridians.
 extern const Command<void()> 指令_重铸;
 // The price that some manuals ask: the hero pays it, or a companion. They wait.

@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+#include "game/arts/trait_numbers.h"
 #include "game/codes.h"
 #include "game/hero/attributes.h"
 
@@ -45,13 +46,7 @@ class Fighter {
   int pieces(int set) const;
 };
 
-// The passive traits that battles know, and the effects of equipment that give the same or more.
-namespace trait {
-inline constexpr int 破绽 = 1, 慈悲 = 2, 先攻 = 3, 妙手 = 4, 急速 = 5, 冰心 = 6, 暴击 = 7, 激励 = 8, 见切 = 9,
-                     万毒 = 10, 强体 = 11, 回春 = 12, 强力 = 13, 强行 = 14, 复生 = 15, 奇才 = 16, 活力 = 17, 阴毒 = 18,
-                     舔血 = 19, 北冥 = 20, 真武 = 21, 朱雀 = 22, 玄武 = 23, 寒气 = 32, 绝杀 = 33, 剑神 = 34, 通明 = 35,
-                     灭绝 = 36, 武神 = 37;
-}
+// The effects of equipment that give the same as a trait or more.
 namespace effect {
 inline constexpr int 回春 = 104, 强体 = 105, 妙手 = 201, 破绽 = 202, 暴击 = 203, 强力 = 204, 万毒 = 205, 朱雀 = 206,
                      玄武 = 207, 通明 = 208, 激励 = 301, 强行 = 302, 急速 = 303;

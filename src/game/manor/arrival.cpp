@@ -37,6 +37,6 @@ SCENE("初入聚贤庄") {
   end_talk();
   if (!misc[F::新年礼包].has() && cycle() > 1) misc.set(F::新年礼包, 1);
   if (!misc[F::出师].has()) misc.set(F::出师, 1);
-  call("通用-门派完美发放奖励");
+  门派完美发放奖励();
   goto_map(map::聚贤庄);
 }

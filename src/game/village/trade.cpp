@@ -1,10 +1,11 @@
 // Buying and selling in the village, before and after.
 #include "game/village/trade.h"
 
+#include "game/shops/shops.h"
 #include "names/fields.h"
 
 void sell_from(int shop, const Keeper& keeper) {
-  call("shop", {shop});
+  visit_shop(shop);
   const double bill = getprice();
   if (bill <= 0) return;
   if (bill < get_money()) return buyresult();
@@ -50,7 +51,7 @@ static void thank_for(int shop, double bill) {
 }
 
 static void buy_from_hero(int shop) {
-  call("shop", {shop});
+  visit_shop(shop);
   if (hero[商店结算] != 1) return;
   const double bill = getprice();
   if (bill <= 0) return butcher_says("   空着手来卖肉？你割自己的？");

@@ -4,6 +4,7 @@
 #include "game/arts/arts.h"
 #include "game/calendar/calendar.h"
 #include "game/dialogue/story.h"
+#include "game/minigames/minigames.h"
 #include "names/arts.h"
 #include "runtime/random.h"
 
@@ -12,27 +13,27 @@ struct Tutor {
   Person who;
   const char* as;
   Item tool;
-  const char* game;
+  const Command<void()>* game;
   const char *greeting, *gives_tool, *afterwards;
 };
 constexpr Tutor fisherman{渔夫,
                           "渔  夫",
                           item::钓竿,
-                          "fishing",
+                          &fishing,
                           "   坐。影子别落在水上。",
                           "   竿子借你，蚯蚓给二十条。往后的自己挖。",
                           "   半个时辰，鱼不急，天急。你瞧日头。"};
 constexpr Tutor hunter{老猎人,
                        "老猎人",
                        item::猎弓,
-                       "hunting",
+                       &hunting,
                        "   蹲下说话。风从那边来。",
                        "   弓给你。这张比你岁数大，别拿它挑柴。",
                        "   打一趟猎，半个时辰。兔子不知道，你要知道。"};
 constexpr Tutor woodcutter{中年樵夫,
                            "中年樵夫",
                            item::旧铁刀,
-                           "logging",
+                           &logging,
                            "   树在那儿，力气在你那儿。",
                            "   刀钝，正好。钝刀教人看纹路。",
                            "   一棵树砍半个时辰。中午要赶回村的，这会儿该走了。"};
@@ -57,7 +58,7 @@ static void teach(const Tutor& tutor) {
     }
   }
   end_talk();
-  if (!call_if_written(tutor.game)) return;
+  (*tutor.game)();
   add_time(4);
   says(tutor, tutor.afterwards);
   back_to_map();

@@ -3,6 +3,7 @@
 
 #include "game/calendar/calendar.h"
 #include "game/dialogue/story.h"
+#include "game/minigames/minigames.h"
 #include "game/village/trade.h"
 #include "names/fields.h"
 #include "runtime/program.h"
@@ -52,7 +53,7 @@ SCENE("途径牛家村-乞丐乙") {
   if (hero.number(本金) > 50) {
     say(全冠清, "   五文一注，大小随你。玩一场不过半个时辰，日头走得比你快。", gambler);
     if (ask({"手有点痒，试试", "钱是我自己的，不试"}, {.shuffled = true}) == 2) return;
-    if (!call_if_written("gambling")) return;
+    gambling();
     add_time(4);
     return back_to_map();
   }

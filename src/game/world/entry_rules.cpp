@@ -2,6 +2,7 @@
 // first is served, and a later one only if no story before it had to wait. So their order is their priority.
 #include <algorithm>
 
+#include "game/arts/trait_numbers.h"
 #include "game/calendar/calendar.h"
 #include "game/codes.h"
 #include "game/hero/attributes.h"
@@ -162,11 +163,10 @@ static void sect_year(const Moment& now) {
 static void people_come_and_go(const Moment& now) {
   constexpr Person girl_beggar{12}, swordsman{130};
   constexpr Rec villa{0x1007006d}, blood_blades{0x1007006e}, way_out_of_a_sect{0x1007004a};
-  constexpr int village = 3, riverside = 34, shaolin_trait = 20;
+  constexpr int village = 3, riverside = 34;
   if (now.map == village && flag(3) == 5) trig_event("牛家村-破败");
-  show_entrance(
-      riverside, 3,
-      get_love(girl_beggar) >= 75 && !in_team(girl_beggar) && flag(50) == 0 && hero[门派被动] != shaolin_trait);
+  show_entrance(riverside, 3,
+                get_love(girl_beggar) >= 75 && !in_team(girl_beggar) && flag(50) == 0 && hero[门派被动] != trait::北冥);
   show_entrance(village, 8, !in_team(swordsman));
   if (now.map == village && random(1, 6) == 1) trig_event("牛家村-秀才");
   for (const Rec gate : {villa, blood_blades})

@@ -39,6 +39,8 @@ extern const Command<void()> mapon, mapoff;
 // Pictures behind and over the map: places, events, treasure.
 extern const Command<void(int)> photo, photo0, xunbao;
 extern const Command<void()> photo_off, photo0_off, xunbao_off;
+// A short film over the screen: its number, how long it lasts, and where it stands.
+extern const Command<void(int, double, int, int)> playmovie;
 // The picture of the ground on which a fight is shown. Many stories name one of the grounds that stand for anywhere:
 // they fight where they are.
 std::uint32_t battleground(int named);
