@@ -220,6 +220,61 @@ TEST_F(Pastime, BowAndHandsBringHomeTheirOwn) {
   }
 }
 
+// Each sum from two to twelve pays the fields that it should, and the banker's money is where the player's isn't.
+TEST_F(Pastime, TheDicePayWhatTheyShow) {
+  constexpr const char* result[] = {"二点【双.小】", "三点【单.小】",   "四点【双.小】",  "五点【单.小】",
+                                    "六点【双.小】", "七点【单.大】",   "八点【双.大】",  "九点【单.大】",
+                                    "十点【双.大】", "十一点【单.大】", "十二点【双.大】"};
+  hero.set(银两, 10000);
+  hero.set(本金, 10000);
+  std::set<int> seen;
+  double before = 0;
+  bool thrown = false;
+  play("gambling", [&](Node& table) {
+    const std::string told = table.at("提示2/1").text();
+    if (told == "其他人下完注请您下注") {
+      if (thrown) return;
+      if (seen.size() == std::size(result)) return press(table.at("结束"));
+      before = get_money();
+      for (const char* field : {"单", "大", "大"}) press(table.at("下注").at(field));
+      EXPECT_EQ(get_money(), before - 15);
+      press(table.at("开始"));
+      press(table.at("结束"));  // too late
+      thrown = true;
+    } else if (std::exchange(thrown, false)) {
+      const auto* const shown = std::ranges::find(result, told);
+      ASSERT_NE(shown, std::end(result)) << told;
+      const int sum = int(shown - result) + 2;
+      seen.insert(sum);
+      int dice = 0;
+      for (const char* die : {"开始/一", "开始/二"}) dice += int(table.at(die).image() & 0xf);
+      EXPECT_EQ(dice, sum);
+      EXPECT_EQ(get_money() - before, (sum % 2 ? 5 : -5) + (sum > 6 ? 10 : -10)) << told;
+      EXPECT_EQ(get_money() + hero.number(本金), 20000) << told;
+    }
+  });
+  EXPECT_EQ(counted(一掷万金), get_money() - 10000);
+}
+
+// The banker covers three units out of twelve coins. What lies on the table is given back once, however often one asks.
+TEST_F(Pastime, StakesAreGivenBackOnce) {
+  hero.set(银两, 100);
+  hero.set(本金, 12);
+  play("gambling", [&](Node& table) {
+    int others = 0;
+    for (const auto& coin : table.at("1").children()) others += coin->data != 0 && coin->visible;
+    const Spied refused("notice");
+    for (int i = 0; i < 5; ++i) press(table.at("下注/单"));
+    EXPECT_EQ(get_money(), 100 - 5 * (3 - others));
+    EXPECT_EQ(refused.calls().size(), std::size_t(2 + others));
+    press(table.at("结束"));
+    press(table.at("结束"));
+    EXPECT_EQ(get_money(), 100);
+  });
+  EXPECT_EQ(get_money(), 100);
+  EXPECT_EQ(hero.number(本金), 12);
+}
+
 // What is counted is told once, when there is enough of it. Kinds go on being counted.
 TEST_F(Pastime, ManyDeedsAreAnAchievement) {
   const Spied told("notice1");
