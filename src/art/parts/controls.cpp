@@ -57,7 +57,7 @@ void die(Brush& b, const Box& box, int face, Is is) {
   shaded(b, box, round, rgb(0xfffaf0), rgb(0xdccfb2));
   rim(b, box.grown(-1), round, lit ? red : brown, lit ? 3 : 1.4, lit ? 1 : 0.7);
   const auto pips = [&](std::initializer_list<Point> places) {
-    for (Point at : places) b.dot(box.middle() + at * apart, pip, face == 1 ? red : ink_black);
+    for (Point at : places) b.dot(box.middle() + at * apart, pip, face == 1 || face == 4 ? red : ink_black);
   };
   if (face % 2 == 1) pips({{0, 0}});
   if (face > 1) pips({{-1, 1}, {1, -1}});

@@ -227,6 +227,11 @@ void paint_chip(Brush& b, const Asked& asked) {
   b.fill_edged(rgb(0x4a3418), 1);
 }
 
+void paint_plate(Brush& b, const Asked& asked) {
+  b.pane({asked.width / 2, asked.height / 2}, asked.width, asked.height, 4);
+  b.fill(atelier::cinnabar);
+}
+
 void paint_face(Brush& b, const Asked& asked) {
   atelier::parts::die(b, {asked.width / 2, asked.height / 2, asked.width, asked.height}, int(asked.number() & 0xf),
                       atelier::parts::Is::usual);
@@ -235,6 +240,7 @@ void paint_face(Brush& b, const Asked& asked) {
 constexpr PictureSize of_a_die{46, 46};
 const Painted gaming_table{0x56100007, {600, 336}, paint_table, 8}, field{0x56100500, {186, 136}, paint_field},
     bowl{0x56100501, {156, 156}, paint_bowl, 6}, coin{chip, {22, 22}, paint_chip, 2},
+    plate{0x56100502, {42, 20}, paint_plate},
     faces[] = {{0x56100001, of_a_die, paint_face, 8}, {0x56100002, of_a_die, paint_face, 8},
                {0x56100003, of_a_die, paint_face, 8}, {0x56100004, of_a_die, paint_face, 8},
                {0x56100005, of_a_die, paint_face, 8}, {0x56100006, of_a_die, paint_face, 8}};
