@@ -8,6 +8,7 @@
 #include "game/hero/hero.h"
 #include "game/items/items.h"
 #include "game/media/pictures.h"
+#include "game/party/party.h"
 #include "game/people/people.h"
 #include "game/sheets/sheets.h"
 #include "game/sheets/shelf.h"
@@ -162,7 +163,7 @@ class Chest : public Component {
 
   static void close() {
     removeUI("v_equip");
-    if (wearer().number > 0 && getUI("v_teammate")) call("显示更新", {misc[F::队友]});
+    if (wearer().number > 0) 显示更新(int(misc[F::队友].number_or(0)));
     trig_event("锻造装备结束");
   }
 

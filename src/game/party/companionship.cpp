@@ -15,9 +15,6 @@ static void show_on_party_screen(std::string_view part, bool shown) {
   if (Node* screen = getUI("v_teammate"))
     if (Node* node = screen->child(part)) node->visible = shown;
 }
-static void refresh_party_screen(int slot) {
-  if (getUI("v_teammate")) call("显示更新", {slot});
-}
 
 // Runs with the selected companion; does nothing when none is, or he has left.
 static void with_companion(void (*act)(Person)) {
@@ -87,7 +84,7 @@ const Command<void()> 馈赠_1("馈赠_1", [] {
     if (const Value& effect = who.record()[gift.effect]; effect.has()) take_effect(who, effect.entry());
     if (std::ranges::find(castrating_manuals, item) != std::end(castrating_manuals)) who.record().set(F::性别, 2);
     add_item(item, -1);
-    refresh_party_screen(int(misc[F::队友].number_or(0)));
+    显示更新(int(misc[F::队友].number_or(0)));
   });
 });
 
@@ -141,7 +138,7 @@ static void spar(Person who) {
   if (accepted) {
     if (!fight({.enemies = {who}, .difficulty = 50 + favour})) companion_says(who, voice_of(who).won, hero[姓].text());
     else if (!通用_是否满属性(who)) add_exp(who, random(1000, 3000));
-    refresh_party_screen(int(misc[F::队友].number_or(0)));
+    显示更新(int(misc[F::队友].number_or(0)));
   }
   end_talk();
   add_time(2);
@@ -159,10 +156,10 @@ static void dismiss(Person who) {
     show_on_party_screen("子菜单", false);
     leave(who);
     misc.set(F::队友, 0);
-    refresh_party_screen(0);
+    显示更新(0);
   } else {
     companion_says(who, voice.stays);
   }
-  if (getUI("v_teammate")) call("显示队友");
+  显示队友();
 }
 const Command<void()> 离队("离队", [] { with_companion(dismiss); });

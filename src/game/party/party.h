@@ -14,5 +14,9 @@ inline constexpr Rec party{0x10110001};
 inline constexpr int most_companions = 12;
 int companions();
 
+// The party screen, if it is open, turns to the companion in that place; or shows anew who is there.
+extern const Command<void(int)> 显示更新;
+extern const Command<void()> 显示队友;
+
 // What a companion can be asked for on the map: a feast, a gift, healing, a bout, and to part. They wait.
 extern const Command<void()> 宴请, 馈赠, 治疗, 切磋, 离队;

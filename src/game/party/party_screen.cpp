@@ -214,7 +214,6 @@ class PartyScreen : public Component {
 };
 const ComponentType<PartyScreen> c_teammate{"c_teammate"};
 
-// What happens to a companion elsewhere shows here at once.
 const Command<void(int)> 显示更新("显示更新", [](int slot) {
   if (PartyScreen* screen = shown_screen<PartyScreen>("v_teammate")) screen->show(slot);
 });
