@@ -131,7 +131,7 @@ SCENE("途径牛家村-中年樵夫") {
 // ---- The girl beggar at the temple wants one dish at a time
 
 struct Taste {
-  const char* says;  // after "【dish】" where it begins with a comma
+  const char* says;
   double favour = 0, cooking = 0, money = 0;
 };
 constexpr Taste tastes[] = {{"   这火候，厨子打瞌睡了罢。"},

@@ -97,8 +97,10 @@ static void advise() {
 }
 
 SCENE("途径牛家村-乞丐甲") {
-  he_says("   村头几条狗，村尾几双鞋，丐帮都数过。问罢。");
+  const char* greeting = "   村头几条狗，村尾几双鞋，丐帮都数过。问罢。";
   for (;;) {
+    he_says(greeting);
+    greeting = "   还问什么？丐帮不收话钱。";
     const bool told = get_story(0) == 1;
     const int answer = ask({"哪里能挣些钱", "我往后该怎么走", told ? "没什么要问的" : "那两间烧掉的屋子，是谁家"});
     if (answer == 3) return told ? void() : tell_of_the_fire();

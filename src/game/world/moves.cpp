@@ -129,6 +129,7 @@ void leave_scene() {
   if (getUI("v_title")) return;
   const Node* map = getUI(map_screen);
   if (!map || !map->visible || rec(misc[F::当前地图]) != here().record()) show_own_map();
+  else if (playing_music() == 0) play_music_here();
 }
 
 void clear_the_stage() {

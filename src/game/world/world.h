@@ -44,7 +44,7 @@ extern const Command<void(int, double, int, int)> playmovie;
 // The picture of the ground on which a fight is shown. Many stories name one of the grounds that stand for anywhere:
 // they fight where they are.
 std::uint32_t battleground(int named);
-// A story that has ended on another place than the hero's map, or in the dark: he is back.
+// A story that has ended on another place than the hero's map, in the dark or in silence: he is back.
 void leave_scene();
 // After an error: nothing of the broken scene stays in the player's way, and he is where he can go on from.
 void clear_the_stage();
