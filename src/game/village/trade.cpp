@@ -60,7 +60,7 @@ static void buy_from_hero(int shop) {
 }
 
 void deal_with_butcher(bool takes_other_goods) {
-  const char* greeting = "   五花三十五，里脊十五。自己打的野味，我也收。";
+  const char* greeting = "   兔肉二十五，野猪肉四十五。自己打来的，我也收。";
   for (;;) {
     butcher_says(greeting);
     greeting = "   还要什么？刀别碰。";
