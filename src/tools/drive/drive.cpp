@@ -251,6 +251,7 @@ class Driver {
       if (!at->visible) throw Failure(node.name + " can't be clicked: " + at->name + " is hidden");
     double x = (0.5 - node.pivot_x) * node.width(), y = (0.5 - node.pivot_y) * node.height();
     node.to_stage().apply(x, y);
+    if (std::abs(x) > view_width / 2.0) throw Failure(node.name + " can't be clicked: it is beyond the picture's edge");
     return {x, y};
   }
   using Deeds = std::initializer_list<Input::Kind>;
