@@ -105,7 +105,7 @@ SCENE("途径牛家村-破庙无人") {
 }
 
 static void challenge_the_robbers() {
-  const std::string& name = hero[姓].text();
+  const std::string name = hero[姓].text();
   set_story(bandits, 2);
   say(我, "   那只银锁，放下。");
   add_point(善恶, 3);
@@ -231,7 +231,7 @@ static void help_her() {
   say(血刀老祖, "   跑？这林子才多大。");
   say(黄药师, "   吵。换座山去。");
   say(我, "   多谢前辈。");
-  if (get_story(bandits) == 5) return say(黄药师, "   前几日放走那几把刀的，也是你。不必谢我。");
+  if (get_story(bandits) == 5) return say(黄药师, "   今日在村里放走那几把刀的，也是你。不必谢我。");
   if (hero.number(悟性) < 80) return say(黄药师, "   挡刀快，想事慢。回去读书。");
   say(黄药师, "   方才那半步，是你自己想的？[03]桃花岛[02]缺个扫花的。");
   if (!offer({.master = 黄药师,

@@ -78,7 +78,7 @@ SCENE("牛家村-黄蓉") {
 SCENE("牛家村-穆念慈") {
   say(穆念慈, "   我义父立过规矩，先过招，再说话。你出手，我不躲。");
   if (ask({"得罪了", "我是来听说话的"}) == 2) return;
-  const bool won = fight({.enemies = {穆念慈}, .difficulty = 130, .mode = Mode::duel, .may_flee = true});
+  const bool won = fight({.enemies = {穆念慈}, .difficulty = 130, .may_flee = true});
   if (!won) {
     say(穆念慈, "   就这样？比武招亲那年，卖枣的都比你站得久。");
   } else if (team_full()) {
@@ -96,7 +96,7 @@ SCENE("牛家村-穆念慈") {
 
 static void keep_shop(int shop, const Keeper& keeper, const char* greeting) {
   for (;;) {
-    say(keeper.who, greeting, {.as = keeper.as});
+    says(keeper, greeting);
     if (ask({"看看有什么", "不打扰了"}) == 2) return;
     sell_from(shop, keeper);
   }

@@ -34,7 +34,7 @@ SCENE("途径牛家村-算命先生") {
   const char* greeting = "   一文钱一卦，不准不要钱。准了，你也别来谢我。";
   for (;;) {
     say(fortune_teller, greeting);
-    greeting = "   还坐着？今日的天机卖完了。";
+    greeting = "   还坐着？凳子不另收钱。";
     if (ask({"先生替我算一卦", "天机还是别泄了"}) == 2) break;
     if (hero[每日标记] == count_day()) {
       say(fortune_teller, "   一日一卦。老天也要吃晚饭。");

@@ -4,18 +4,17 @@
 #include "game/shops/shops.h"
 #include "names/fields.h"
 
+void says(const Keeper& keeper, const char* text) { say(keeper.who, text, {.place = keeper.place, .as = keeper.as}); }
+
 void sell_from(int shop, const Keeper& keeper) {
   visit_shop(shop);
   const double bill = getprice();
   if (bill <= 0) return;
   if (bill < get_money()) return buyresult();
-  say(keeper.who, keeper.no_credit, {.as = keeper.as});
+  says(keeper, keeper.no_credit);
 }
 
 // ---- The butcher
-
-constexpr Keeper butcher{茅十八, "肉  贩", "   钱不够。肉放回去，手洗一洗。"};
-static void butcher_says(const char* text) { say(butcher.who, text, {.as = butcher.as}); }
 
 constexpr int bought_game = 3, bought_goods = 7;
 static double sold_of(int slot) {
@@ -33,36 +32,37 @@ constexpr Hunter hunters[] = {
     {8, "打虎英雄", "获得打虎英雄称号", 50, "   这爪子……老虎的？你一个人？[少侠]，往后我这儿排骨随你挑。"},
     {7, "杀熊小勇士", "获得杀熊小勇士称号", 10, "   熊的。我爹当年也打过熊，回来的只有一只鞋。"}};
 
-static void thank_for(int shop, double bill) {
+static void thank_for(const Keeper& butcher, int shop, double bill) {
   if (bill >= 500 && get_item(item::剥皮刀) == 0) {
     add_item(item::剥皮刀, 1);
-    return butcher_says("   一次背来这么多？拿着这把[03]剥皮刀[02]。皮剥得下来，价钱才上得去。");
+    return says(butcher, "   一次背来这么多？拿着这把[03]剥皮刀[02]。皮剥得下来，价钱才上得去。");
   }
   if (shop == bought_game)
     for (const Hunter& hunter : hunters) {
       if (sold_of(hunter.slot) <= 0) continue;
       if (get_CH(hunter.title)) return;
       set_CH(hunter.title);
-      butcher_says(hunter.amazed);
+      says(butcher, hunter.amazed);
       notice1(hunter.notice);
       return add_point(名望, hunter.fame);
     }
-  butcher_says("   新鲜。明日再有，还往我这儿背。");
+  says(butcher, "   新鲜。明日再有，还往我这儿背。");
 }
 
-static void buy_from_hero(int shop) {
+static void buy_from_hero(const Keeper& butcher, int shop) {
   visit_shop(shop);
   if (hero[商店结算] != 1) return;
   const double bill = getprice();
-  if (bill <= 0) return butcher_says("   空着手来卖肉？你割自己的？");
+  if (bill <= 0) return says(butcher, "   空着手来卖肉？你割自己的？");
   sellresult();
-  thank_for(shop, bill);
+  thank_for(butcher, shop, bill);
 }
 
 void deal_with_butcher(bool takes_other_goods) {
+  const Keeper butcher{茅十八, "肉  贩", "   钱不够。肉放回去，手洗一洗。", takes_other_goods ? 1 : -1};
   const char* greeting = "   兔肉二十五，野猪肉四十五。自己打来的，我也收。";
   for (;;) {
-    butcher_says(greeting);
+    says(butcher, greeting);
     greeting = "   还要什么？刀别碰。";
     std::vector<std::string> answers{"割块肉", "我这里有些野味"};
     if (takes_other_goods) answers.push_back("我这里有些野味");
@@ -70,7 +70,7 @@ void deal_with_butcher(bool takes_other_goods) {
     const int answer = ask(answers);
     if (answer == int(answers.size())) return;
     if (answer == 1) sell_from(2, butcher);
-    else buy_from_hero(answer == 2 ? bought_game : bought_goods);
+    else buy_from_hero(butcher, answer == 2 ? bought_game : bought_goods);
   }
 }
 

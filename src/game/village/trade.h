@@ -6,7 +6,9 @@ struct Keeper {
   Person who;
   const char* as = "";
   const char* no_credit;  // when the bill is more than the hero has
+  int place = -1;         // where he stands, if not where others do
 };
+void says(const Keeper&, const char* text);
 // The hero chooses and pays. Whoever has exactly as much as it costs has too little.
 void sell_from(int shop, const Keeper&);
 

@@ -36,7 +36,7 @@ constexpr Tutor woodcutter{中年樵夫,
                            &logging,
                            "   树在那儿，力气在你那儿。",
                            "   刀钝，正好。钝刀教人看纹路。",
-                           "   一棵树砍半个时辰。中午要赶回村的，这会儿该走了。"};
+                           "   一棵树，半个时辰。跟人约了时辰的，别砍第二棵。"};
 
 static void says(const Tutor& tutor, const char* text) { say(tutor.who, text, {.as = tutor.as}); }
 
