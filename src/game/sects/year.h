@@ -1,0 +1,92 @@
+#pragma once
+#include <functional>
+
+#include "game/arts/arts.h"
+#include "game/calendar/calendar.h"
+#include "game/dialogue/story.h"
+#include "names/arts.h"
+
+// A year in a sect: what ten sects do alike. A sect's own file says who teaches what, and how he talks.
+//
+// Whatever lets time pass ends on the map, so that the calendar can bring what is due there: a contest, the farewell.
+// So nothing stands after it; what belongs to it is handed over (.prize, afterwards).
+
+std::string full_name();
+
+// ---- Coming and going
+
+struct Pupil {
+  Sect sect;
+  const char *rank, *master;
+};
+void become(const Pupil&);
+// The sect's trait, the new year, its mark among the masteries, and the road to the manor.
+void graduate();
+
+// ---- With its people
+
+// One of these, so that who is visited every day doesn't greet alike every day.
+void say_one_of(Person who, const std::vector<std::string>& lines);
+
+struct Lesson {
+  Art art;
+  bool ready;  // the hero has all that it asks for
+  std::string teaches, too_early;
+};
+// The first of them that the hero doesn't know is taught, if he is ready for it. Gives what he has learnt, or none.
+Art teach(Person who, const std::vector<Lesson>&, const std::string& nothing_left);
+
+// A friendly bout. A line left out isn't said.
+struct Bout {
+  std::string before = {}, won = {}, lost = {};
+  double share = 0.3;     // of his favour: how hard it is,
+  double difficulty = 0;  // unless it is the same for everybody
+  int gain = 3, loss = -3;
+  int quarters = 4;
+  int ground = 10;
+  std::function<void()> prize = {};
+};
+void spar(Person, const Bout&);
+
+// Whoever beats the holder of a post has it.
+struct Post {
+  const char *rank, *journal;
+  double difficulty;
+  int fame;
+  std::string held, before, won, lost;  // held: the hero has it already
+  std::function<void()> prize = {};
+  int quarters = 8;
+  int ground = 10;
+};
+void challenge(Person holder, const Post&);
+
+// ---- Days of work
+
+// What a stay brings in experience: the level, as far as it counts, by the factor and by the level of the sect's skill.
+double experience(double factor, double skill = 1, int most_level = 30);
+
+// Five or fifteen days over the sect's skill: the better the hero already is, the more he takes along.
+void study(int days, Person grows_fond = {});
+// Five, ten or fifteen quiet days over it: early on they bring far more.
+void contemplate(int days, Person teacher, const std::function<void()>& afterwards = {});
+// Ten days behind a closed door.
+void retreat(Person teacher, const std::string& line, Map then = here());
+
+// Five, ten or fifteen days of work for somebody. Gives 1, 2 or 3, or 0 if the hero has other plans; whoever asked
+// thanks him, and sends him back to the map.
+struct Chore {
+  const char* name;
+  std::string request;
+  int trains = 0;
+};
+int work_for(Person, const Chore&);
+
+// ---- Contests
+
+struct Duel {
+  Person rival;
+  double difficulty;
+  int hours_before = 0, hours_after = 0;  // the latter pass however it ends
+};
+// True when all are won. The first defeat ends it.
+bool win_all(const std::vector<Duel>&);
