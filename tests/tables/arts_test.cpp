@@ -29,6 +29,12 @@ TEST_F(Arts, LessonsCanBeReached) {
   for (int code : {101, 8,  91, 46, 39, 6,  33, 45, 40, 58, 59, 74,  75, 72, 89,
                    43,  52, 53, 80, 51, 26, 30, 17, 20, 95, 90, 105, 64, 60, 226})
     EXPECT_TRUE(is_weapon_or_fist(art(code)) && art(code).number(F::满级熟练度) <= 900) << code;
+  // What the masters of the ten sects ask for before they go on.
+  for (const auto& [code, practice] :
+       std::map<int, int>{{51, 352}, {101, 352}, {8, 352},  {91, 500}, {74, 192}, {40, 280}, {46, 352},
+                          {39, 504}, {6, 416},   {33, 504}, {45, 440}, {59, 504}, {58, 504}, {72, 103},
+                          {89, 168}, {80, 502},  {75, 192}, {43, 130}, {53, 600}, {52, 520}})
+    EXPECT_LE(practice, art(code).number(F::满级熟练度)) << code;
   for (int code : {172, 161, 204, 164, 222, 156, 251}) {
     EXPECT_TRUE(kind_of(art(code)) == ArtKind::内功 || kind_of(art(code)) == ArtKind::轻功) << code;
     for (Field meridian : {F::任脉, F::督脉, F::冲脉}) EXPECT_FALSE(art(code)[meridian].has()) << code;
