@@ -2,6 +2,7 @@
 #include <sys/types.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <cstdlib>
 #include <functional>
 #include <iostream>
@@ -77,9 +78,9 @@ class Driver {
   }
   void do_it(const Words& words) {
     result_ = Value();
-    if (words.empty() || !commands().contains(words[0]))
-      throw Failure("there is no command " + (words.empty() ? "" : words[0]));
-    (this->*commands().at(words[0]))(Words(words.begin() + 1, words.end()));
+    const auto order = std::ranges::find(orders(), words.empty() ? "" : words[0], &Order::name);
+    if (order == orders().end()) throw Failure("there is no command " + (words.empty() ? "" : words[0]));
+    (this->*order->does)(Words(words.begin() + 1, words.end()));
     if (!shown_error_.empty()) throw Failure(std::exchange(shown_error_, ""));
   }
   // Does the rest of the line, which must go wrong.
@@ -371,21 +372,60 @@ class Driver {
     throw Failure("can't start anew");
   }
 
-  static const std::map<std::string, void (Driver::*)(const Words&)>& commands() {
-    static const std::map<std::string, void (Driver::*)(const Words&)> all{
-        {"frame", &Driver::do_frame},     {"run", &Driver::do_run},       {"until", &Driver::do_until},
-        {"clock", &Driver::do_clock},     {"seed", &Driver::do_seed},     {"visit", &Driver::do_visit},
-        {"call", &Driver::do_call},       {"start", &Driver::do_start},   {"result", &Driver::do_result},
-        {"get", &Driver::do_get},         {"set", &Driver::do_set},       {"spy", &Driver::do_spy},
-        {"spied", &Driver::do_spied},     {"fake", &Driver::do_fake},     {"screens", &Driver::do_screens},
-        {"tree", &Driver::do_tree},       {"text", &Driver::do_text},     {"prop", &Driver::do_prop},
-        {"click", &Driver::do_click},     {"rclick", &Driver::do_rclick}, {"hover", &Driver::do_hover},
-        {"key", &Driver::do_key},         {"type", &Driver::do_type},     {"read", &Driver::do_read},
-        {"choose", &Driver::do_choose},   {"shot", &Driver::do_shot},     {"bare", &Driver::do_bare},
-        {"restart", &Driver::do_restart}, {"fails", &Driver::do_fails}};
+  struct Order {
+    std::string_view name;
+    void (Driver::*does)(const Words&);
+    const char *with, *what;
+  };
+  static const std::vector<Order>& orders() {
+    static const std::vector<Order> all{
+        {"bare", &Driver::do_bare, "",
+         "first line only: without the title, in a new hero's base state, on the hidden map"},
+        {"restart", &Driver::do_restart, "",
+         "end the program as a player would and start it anew on the same writable area"},
+        {"frame", &Driver::do_frame, "[n]", "advance n frames of 1/60 s"},
+        {"run", &Driver::do_run, "ms", "advance so much game time"},
+        {"until", &Driver::do_until, "shown|gone path [ms] | event name [ms]",
+         "advance until it is so; an error after ms (10000)"},
+        {"clock", &Driver::do_clock, "seconds", "set the wall clock"},
+        {"seed", &Driver::do_seed, "number", "seed every random source"},
+        {"call", &Driver::do_call, "command [argument ...]",
+         "run it until it returns, or waits for an event through a whole frame: 'waiting'"},
+        {"start", &Driver::do_start, "command [argument ...]",
+         "the same, but go on with the scene at once: for what the player takes part in"},
+        {"result", &Driver::do_result, "", "of the last call that was waiting"},
+        {"get", &Driver::do_get, "record field", "misc is the global record, hero the hero"},
+        {"set", &Driver::do_set, "record field value", ""},
+        {"visit", &Driver::do_visit, "name", "click the place or person of that name on the map"},
+        {"read", &Driver::do_read, "",
+         "click on through speeches until there is a choice, another screen or the map; gives what was said"},
+        {"choose", &Driver::do_choose, "text", "pick the answer that contains the text"},
+        {"click", &Driver::do_click, "path", "a real click at that node's place, so that what lies on top gets it"},
+        {"rclick", &Driver::do_rclick, "path", ""},
+        {"hover", &Driver::do_hover, "path", ""},
+        {"key", &Driver::do_key, "key", ""},
+        {"type", &Driver::do_type, "path text", ""},
+        {"screens", &Driver::do_screens, "", "the stage from bottom to top"},
+        {"tree", &Driver::do_tree, "screen", "its nodes"},
+        {"text", &Driver::do_text, "path", "what a node shows"},
+        {"prop", &Driver::do_prop, "path attribute", ""},
+        {"shot", &Driver::do_shot, "file.png [scale]", "the picture, as in a window so many times as large"},
+        {"spy", &Driver::do_spy, "command | event name | sounds", "record its calls from now on"},
+        {"spied", &Driver::do_spied, "command | event name | sounds", "give what was recorded, and forget it"},
+        {"fake", &Driver::do_fake, "command [value | off]",
+         "from now on it does nothing and gives the value, also when nobody has written it yet"},
+        {"fails", &Driver::do_fails, "order ...", "does it, and it must go wrong; gives the error's first line"}};
     return all;
   }
 
+ public:
+  static void explain() {
+    for (const Order& order : orders())
+      std::cout << order.name << (*order.with ? " " : "") << order.with << (*order.what ? ": " : "") << order.what
+                << '\n';
+  }
+
+ private:
   Script script_;
   bool failed_;
   std::unique_ptr<Game> game_;
@@ -415,6 +455,7 @@ struct WritableArea {
 
 int main(int argc, char** argv) try {
   arguments = argv;
+  if (argc == 2 && std::string_view(argv[1]) == "help") return Driver::explain(), 0;
   ::setenv("TZ", "UTC", 1);  // saves tell the local time
   const WritableArea area;
   std::size_t from = 0;
