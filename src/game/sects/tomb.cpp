@@ -10,10 +10,6 @@
 
 constexpr Map home = map::古墓石厅;
 
-static void give_if_none(Item item, int count = 1) {
-  if (get_item(item) == 0) add_item(item, count);
-}
-
 // ---- The first day
 
 SCENE("初入古墓") {

@@ -39,8 +39,13 @@ Art teach(Person who, const std::vector<Lesson>& lessons, const std::string& not
   if (next == lessons.end()) return say(who, nothing_left), Art{};
   say(who, next->ready ? next->teaches : next->too_early);
   if (!next->ready) return Art{};
+  say_if_any(who, next->shows);
   learnmagic(next->art);
   return next->art;
+}
+
+void give_if_none(Item item, int count) {
+  if (get_item(item) == 0) add_item(item, count);
 }
 
 void spar(Person who, const Bout& bout) {
@@ -105,8 +110,8 @@ void contemplate(int days, Person teacher, const std::function<void()>& afterwar
   add_love(teacher, stay.favour);
   end_talk();
   add_day(days);
-  add_point(经验, experience(stay.factor));
   if (afterwards) afterwards();
+  add_point(经验, experience(stay.factor));
   end_talk();
   back_to_map();
 }

@@ -32,9 +32,12 @@ struct Lesson {
   Art art;
   bool ready;  // the hero has all that it asks for
   std::string teaches, too_early;
+  std::string shows = {};  // a second speech, before the hero has it
 };
 // The first of them that the hero doesn't know is taught, if he is ready for it. Gives what he has learnt, or none.
 Art teach(Person who, const std::vector<Lesson>&, const std::string& nothing_left);
+
+void give_if_none(Item, int count = 1);
 
 // A friendly bout. A line left out isn't said.
 struct Bout {
