@@ -73,6 +73,9 @@ static const Effect effects[] = {
       {280, brushes, 40, 50, 50}}},
     {sound::card, 38, 160, {{0, brushes, 40, 100, 60}, {50, drums, 76, 70, 40}, {50, wood, 60, 70, 40}}},
     {sound::tile, 45, 160, {{0, drums, 69, 80, 60}, {70, wood, 64, 110, 50}, {70, wood, 71, 70, 50}}},
+    {sound::turn, 50, 320,
+     {{0, string_noise, 40, 60, 140}, {50, wood, 67, 60, 40}, {120, wood, 67, 70, 40}, {200, wood, 55, 120, 60},
+      {200, drums, 69, 100, 60}}},
 
     // Battle.
     {sound::hurt, 75, 220, {{0, drums, 28, 110, 80}, {0, drums, 60, 110, 80}, {10, drums, 38, 50, 60}}},

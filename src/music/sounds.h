@@ -21,7 +21,7 @@ enum Name : std::uint32_t {
   page = 0x49011020, coins, door, watch, cup,
 
   // Work, and the games within the game.
-  chop = 0x49011030, dig, pick, splash, bite, arrow, wings, card, tile,
+  chop = 0x49011030, dig, pick, splash, bite, arrow, wings, card, tile, turn,
 
   // Battle.
   hurt = 0x49011040, fall, parry, heal, poison,

@@ -1,59 +1,13 @@
 // The games within the game, played to their end by somebody who sees what is on the screen.
-#include <functional>
 #include <set>
 
-#include "engine/clock.h"
-#include "engine/numbers.h"
 #include "game/achievements/achievements.h"
 #include "game/hero/hero.h"
 #include "game/items/items.h"
-#include "game/media/media.h"
-#include "names/fields.h"
 #include "names/items.h"
-#include "runtime/program.h"
-#include "runtime/random.h"
-#include "runtime/screens.h"
-#include "tests/world.h"
+#include "tests/game/pastime.h"
 
 namespace {
-
-class Pastime : public WorldTest {
- protected:
-  void SetUp() override {
-    WorldTest::SetUp();
-    set_painter();
-    seed_random(1);
-    show_error = [](const std::string& what) { ADD_FAILURE() << what; };
-  }
-  void TearDown() override {
-    clear_programs();
-    show_error = {};
-    stage.clear();
-  }
-
-  // Shows the player each frame; gives the seconds that it took.
-  static double play(const char* game, const std::function<void(Node& screen)>& player) {
-    const double began = game_clock.now;
-    run_program("game", [game] { call(game); });
-    while (program_alive("game")) {
-      game_clock.step();
-      run_programs();
-      stage.step();
-      if (Node* screen = getUI("v_" + std::string(game))) player(*screen);
-    }
-    return (game_clock.now - began) / 1000;
-  }
-  static void press(const Node& target) {
-    const Node::Sides at = target.sides_on_stage();
-    const double x = (at.left + at.right) / 2, y = (at.bottom + at.top) / 2;
-    for (const auto kind : {Input::Kind::move, Input::Kind::press, Input::Kind::release})
-      stage.take({.kind = kind, .x = x, .y = y});
-  }
-  static double number(const Node& screen, const char* path) { return *number_in(screen.at(path).text()); }
-  static double counted(Rec achievement, int entry = 1) {
-    return achievement[F::进度列表].list().at(std::size_t(entry - 1)).entry()[F::当前进度].number();
-  }
-};
 
 constexpr Item catches[] = {item::河蚌, item::海螺, item::螃蟹,   item::鳖,
                             item::草鱼, item::鲤鱼, item::娃娃鱼, item::黄金鱼};

@@ -4,8 +4,11 @@
 #include <cmath>
 
 #include "engine/clock.h"
+#include "engine/numbers.h"
 #include "engine/sound.h"
+#include "game/equipment/equipment.h"
 #include "game/hero/hero.h"
+#include "game/notices/notices.h"
 #include "names/fields.h"
 #include "runtime/random.h"
 
@@ -107,6 +110,27 @@ bool in_time(EventName event, double seconds, double beat, const std::function<v
     if (left < 0) return false;
     if (wait1(event, 1000 * beat)) return true;
   }
+}
+
+void play_against_the_clock(const Puzzle& puzzle) {
+  misc.set(F::拼图结果, 0);
+  {
+    const Played<Component> board(puzzle.screen);
+    play_music(puzzle.music);
+    Node& time = board->node().at("时间");
+    const auto tell = [&](int seconds) {
+      const auto two_digits = [](int n) { return (n < 10 ? "0" : "") + number_text(n); };
+      time.say(two_digits(seconds / 60) + ":" + two_digits(seconds % 60));
+    };
+    if (!in_time(puzzle.over, puzzle.seconds, 1, tell)) misc.set(F::拼图结果, 0);
+    if (misc[F::拼图结果] == 1) wait_time(1500);  // to look at it
+  }
+  if (misc[F::拼图结果] != 1) {
+    play_sound(sound::failure);
+    return notice1("很遗憾没有完成！");
+  }
+  notice1(puzzle.solved);
+  if (puzzle.seconds - misc.number(F::计时器) <= puzzle.seconds / 2) 通用_抽礼物(9, 0);
 }
 
 // ---- Who plays

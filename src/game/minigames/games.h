@@ -66,3 +66,13 @@ class Forces {
 // Tells the seconds left at each beat and waits for the event: false when the time was up before. What is left stays in
 // misc as 计时器, less than 0 after that.
 bool in_time(EventName, double seconds, double beat, const std::function<void(int seconds)>& tell);
+
+// The player puts a puzzle right, gives up, or the time is up: 拼图结果 in misc says whether it was solved. Who needs
+// no more than half the time gets something to wear.
+struct Puzzle {
+  const char *screen, *over;  // its event
+  double seconds;
+  std::uint32_t music;
+  const char* solved;
+};
+void play_against_the_clock(const Puzzle&);

@@ -9,3 +9,7 @@ extern const Command<void()> logging;
 extern const Command<void()> gambling;  // as long as he likes
 // Leaves in misc what was found: 蚯蚓数量, 挖宝 and the seconds left as 计时器.
 extern const Command<void()> dig_earthworms;
+// Both leave in misc whether it was solved as 拼图结果, and the seconds left as 计时器.
+extern const Command<void()> puzzle;
+extern const Command<void()> 小游戏_华容道;
+extern const Command<bool()> organ;  // whether it was solved

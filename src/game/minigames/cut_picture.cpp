@@ -1,0 +1,127 @@
+// A painting of a festive town, cut into sixty-four. One piece is missing until all others lie right.
+#include <algorithm>
+#include <array>
+#include <cstdlib>
+#include <numeric>
+
+#include "engine/sound.h"
+#include "engine/widgets/button.h"
+#include "game/media/pictures.h"
+#include "game/minigames/games.h"
+#include "game/minigames/minigames.h"
+#include "names/fields.h"
+#include "runtime/random.h"
+
+using atelier::Brush;
+using atelier::rgb;
+
+namespace {
+
+constexpr int side = 8, cells = side * side, missing = cells - 1;
+constexpr double wide = 80, high = 60;
+
+bool are_neighbours(int one, int other) {
+  const int columns = std::abs(one % side - other % side), rows = std::abs(one / side - other / side);
+  return columns + rows == 1;
+}
+
+class CutPicture : public Component {
+  // Half of all orders can't be put right: two pieces more that change places make the other half.
+  void start() override {
+    std::iota(pieces_.begin(), pieces_.end(), 0);
+    bool odd = false;
+    for (int i = 0; i < missing - 1; ++i) {
+      const int other = random(i, missing - 1);
+      std::swap(pieces_[std::size_t(i)], pieces_[std::size_t(other)]);
+      odd ^= i != other;
+    }
+    if (odd) std::swap(pieces_[0], pieces_[1]);
+    List order;
+    for (int piece : pieces_) order.push_back(piece + 1);
+    misc.set(F::拼图, order);
+    for (int cell = 0; cell < cells; ++cell) show(cell);
+    tell();
+  }
+  Node& seen(int cell) const { return *node().at("按钮").children()[std::size_t(cell)]; }
+  void show(int cell) {
+    const int piece = pieces_[std::size_t(cell)];
+    seen(cell).at("片").data = piece + 1;
+    seen(cell).at("片/画").place(wide * (side / 2 - 0.5 - piece % side), high * (piece / side - side / 2 + 0.5));
+  }
+  bool is_whole() const { return std::ranges::is_sorted(pieces_); }
+
+  // The last piece appears, and nothing shows any more where it was cut.
+  void tell() {
+    const bool whole = is_whole();
+    misc.set(F::拼图位置, gap_ + 1);
+    misc.set(F::拼图结果, whole ? 1 : 0);
+    for (int cell = 0; cell < cells; ++cell) {
+      seen(cell).at("片").visible = cell != gap_ || whole;
+      const bool at_home = pieces_[std::size_t(cell)] == cell;
+      seen(cell).at("片/边").tween("alpha", motion::slow, whole ? 0 : at_home ? 40 : 255);
+    }
+    node().at("完成").as<Button>().choose(whole);
+    if (whole) play_sound(sound::success);
+  }
+
+  // Whoever holds the button down pulls the gap along.
+  void mouse_down(Node& target) override { touch(target); }
+  void roll_over(Node& target) override {
+    if (stage.mouse_is_down) touch(target);
+  }
+  void touch(Node& target) {
+    const int cell = target.data - 1;
+    if (handed_in_ || target.parent() != &node().at("按钮") || !are_neighbours(cell, gap_)) return;
+    std::swap(pieces_[std::size_t(cell)], pieces_[std::size_t(gap_)]);
+    const int filled = std::exchange(gap_, cell);
+    for (int changed : {cell, filled}) show(changed);
+    play_sound(sound::click);
+    Node& piece = seen(filled).at("片");
+    piece.tween("x", {{0, seen(cell).x() - seen(filled).x()}, {motion::quick, 0, motion::arrive}});
+    piece.tween("y", {{0, seen(cell).y() - seen(filled).y()}, {motion::quick, 0, motion::arrive}});
+    tell();
+  }
+  void click(Node& target) override {
+    if (handed_in_) return;
+    if (target.name == "参考") node().at("参考图").visible = !node().at("参考图").visible;
+    if (target.name != "完成") return;
+    handed_in_ = true;
+    trig_event("puzzle_over");
+  }
+
+  std::array<int, cells> pieces_{};  // which lies in each cell
+  int gap_ = missing;
+  bool handed_in_ = false;
+};
+const ComponentType<CutPicture> c_puzzle{"c_puzzle"};
+
+// ---- Pictures
+
+void paint_rim(Brush& b, const Asked& asked) {
+  b.pane({asked.width / 2, asked.height / 2}, asked.width, asked.height);
+  b.outline(3, rgb(0x2a1a10));
+  b.pane({asked.width / 2, asked.height / 2}, asked.width - 4, asked.height - 4, 3);
+  b.outline(1, rgb(0xfff3d0), 0.55);
+}
+
+void paint_tray(Brush& b, const Asked& asked) {
+  b.pane({asked.width / 2, asked.height / 2}, asked.width, asked.height);
+  b.fill(rgb(0x23160e));
+  for (int cell = 0; cell < cells; ++cell) {
+    b.pane({wide * (cell % side + 0.5), high * (cell / side + 0.5)}, wide - 6, high - 6, 5);
+    b.fade({0, high * (cell / side)}, rgb(0x120a06), 1, {0, high * (cell / side + 1)}, rgb(0x4a2c1c), 1);
+    b.outline(1.6, rgb(0xc24a34));
+  }
+}
+
+const Painted tray{0x56170042, {640, 480}, paint_tray}, rim{0x56170041, {80, 60}, paint_rim};
+
+}  // namespace
+
+const Command<void()> puzzle{"puzzle", [] {
+                               play_against_the_clock({.screen = "v_puzzle",
+                                                       .over = "puzzle_over",
+                                                       .seconds = 1800.002,
+                                                       .music = music::tide,
+                                                       .solved = "恭喜完成拼图"});
+                             }};
