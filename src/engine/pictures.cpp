@@ -127,7 +127,9 @@ static PicturePtr load(const std::filesystem::path& file) {
   return made;
 }
 
-using Key = std::tuple<std::uint32_t, int, int, int>;  // number, width and height in pixels, frame
+// Number, width and height in pixels, frame, and the canvas's scale: a small thing on a large canvas has broader lines
+// than a large one on a small canvas.
+using Key = std::tuple<std::uint32_t, int, int, int, double>;
 
 struct Kept {
   PicturePtr picture;  // none: there is no such file
@@ -155,7 +157,7 @@ static PicturePtr kept(const Key& key, Make make) {
 static PicturePtr file_of(std::uint32_t id, int frame = 0) {
   const int frames = frames_in_folder(id), one = std::clamp(frame, 0, std::max(frames - 1, 0));
   const std::string name = media_path(id) + (frames ? '/' + std::to_string(one) : "");
-  return kept({id, 0, 0, one}, [&] { return load(file_in_media(name)); });
+  return kept({id, 0, 0, one, 0}, [&] { return load(file_in_media(name)); });
 }
 
 static cairo_surface_t* surface_of(const Picture& picture) {
@@ -197,7 +199,7 @@ static PictureSize in_pixels(double width, double height, double scale) {
 static Key key_of(const Asked& asked, double scale) {
   const double around = asked.width > 0 && asked.height > 0 ? 2 * picture_margin(asked.id) : 0;
   const auto [width, height] = in_pixels(asked.width + around, asked.height + around, scale);
-  return {asked.id, width, height, asked.frame};
+  return {asked.id, width, height, asked.frame, scale};
 }
 static PictureSize size_in(const Key& key) { return {std::get<1>(key), std::get<2>(key)}; }
 
@@ -275,7 +277,7 @@ PicturePtr panel_picture(const Asked& asked, double scale) {
                    whole = file ? picture({asked.id, double(file->width), double(file->height)}, scale) : nullptr;
   if (!whole || across <= 0 || down <= 0 || across > 2 * whole->width || down > 2 * whole->height)
     return picture(asked, scale);
-  return kept({asked.id, across, down, -1}, [&, across = across, down = down] {
+  return kept({asked.id, across, down, -1, scale}, [&, across = across, down = down] {
     auto panel = std::make_shared<Picture>(across, down);
     for (int y = 0; y < down; ++y)
       for (int x = 0; x < across; ++x) {

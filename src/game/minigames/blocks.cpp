@@ -27,23 +27,13 @@ constexpr Way ways[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}};
 
 // Whoever stands there takes so many cells to the right and down.
 struct Guest {
-  Person who;
   int column, row, wide, high;
   bool covers(int c, int r) const { return c >= column && c < column + wide && r >= row && r < row + high; }
-  Guest gone(Way way) const { return {who, column + way.right, row + way.down, wide, high}; }
+  Guest gone(Way way) const { return {column + way.right, row + way.down, wide, high}; }
 };
-using Guests = std::array<Guest, 10>;
 constexpr Person the_hero{};
-constexpr Guests at_first{{{闻人闲, 0, 0, 2, 2},
-                           {杨莲亭, 2, 0, 2, 1},
-                           {耶律齐, 2, 1, 2, 1},
-                           {the_hero, 0, 2, 2, 1},
-                           {李莫愁, 2, 2, 2, 1},
-                           {花三拳, 1, 3, 2, 1},
-                           {曲菲菲, 0, 3, 1, 1},
-                           {米横野, 3, 3, 1, 1},
-                           {古墓弟子, 0, 4, 1, 1},
-                           {峨嵋弟子, 3, 4, 1, 1}}};
+constexpr std::array invited{闻人闲, 杨莲亭, 耶律齐, the_hero, 李莫愁, 花三拳, 曲菲菲, 米横野, 古墓弟子, 峨嵋弟子};
+using Guests = std::array<Guest, invited.size()>;
 
 bool is_free(const Guests& guests, int column, int row) {
   return std::ranges::none_of(guests, [&](const Guest& guest) { return guest.covers(column, row); });
@@ -75,14 +65,18 @@ class Yard : public Component {
     return {left + across * (guest.column + guest.wide / 2.0), top - down * (guest.row + guest.high / 2.0)};
   }
 
+  // The layout tells where everybody stands at first.
   void start() override {
-    for (int i = 0; i < int(guests_.size()); ++i) {
-      const Person who = guest(i).who;
-      const bool is_hero = who == the_hero;
-      seen(i).frame(i);
-      seen(i).at("头像").show(is_hero ? hero[头像].id() : portrait_of(who));
-      seen(i).at("姓名").say(is_hero ? hero[全名].text() : who.record()[F::姓名].text());
-      seen(i).place(home(guest(i)).x, home(guest(i)).y);
+    for (int i = 0; i < int(invited.size()); ++i) {
+      const Person who = invited[std::size_t(i)];
+      Node& block = seen(i);
+      block.frame(i);
+      block.at("头像").show(who == the_hero ? hero[头像].id() : portrait_of(who));
+      block.at("姓名").say(who == the_hero ? hero[全名].text() : who.record()[F::姓名].text());
+      const Node::Sides at = block.sides_in_parent();
+      const auto cells = [](double length, double cell) { return int(std::lround(length / cell)); };
+      guest(i) = {cells(at.left - left, across), cells(top - at.top, down), cells(block.width(), across),
+                  cells(block.height(), down)};
     }
     show_choice();
   }
@@ -174,7 +168,7 @@ class Yard : public Component {
     seen(master).tween("alpha", {{motion::slow + 500, 255}, {motion::slow + 900, 0}});
   }
 
-  Guests guests_ = at_first;
+  Guests guests_{};
   int picked_ = nobody, held_ = nobody;
   bool pushed_ = false, over_ = false;
   Point from_;  // where the hand took hold
