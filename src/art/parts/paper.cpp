@@ -83,6 +83,12 @@ void tag(Brush& b, const Box& box) {
   rim(b, box.grown(-0.5), 5, brown, 1.2, 0.6);
 }
 
+void nail(Brush& b, Point middle) {
+  b.dot(middle + Point{0.8, 1.6}, 5, rgb(0x2a1c10), 0.35);
+  b.dot(middle, 4.6, rgb(0x5a5550));
+  b.dot(middle - Point{1.2, 1.4}, 1.6, rgb(0xd8d2c4));
+}
+
 void lozenge(Brush& b, Point middle) {
   b.straight({middle + Point{0, -5}, middle + Point{5, 0}, middle + Point{0, 5}, middle + Point{-5, 0}});
   b.fill(red);

@@ -30,6 +30,7 @@ void sheet(Brush&, const Box&);                        // with a brushed edge an
 void painted_sheet(Brush&, const Box&);                // a large one, far hills at its foot
 void field(Brush&, const Box&);                        // what belongs together on a sheet
 void heading(Brush&, const Box&, const std::string&);  // a red lozenge, and a line that runs out
+void nail(Brush&, Point);                              // on which a notice hangs
 void tag(Brush&, const Box&);                          // what hangs on a string at a thing that is for sale
 void lozenge(Brush&, Point);
 void rule(Brush&, const Box&);                                // between what is above and what is below

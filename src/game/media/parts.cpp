@@ -66,6 +66,19 @@ void page(Brush& brush, const Asked& asked) {
   if (state(asked) != Is::usual) parts::thing_rim(brush, box_of(asked).grown(-2), Is::chosen);
 }
 
+// One that nobody has to read any more is grey.
+void pinned_notice(Brush& brush, const Asked& asked) {
+  const Box box = box_of(asked);
+  parts::tag(brush, box);
+  parts::nail(brush, {box.x, box.top() + 13});
+  if (state(asked) == Is::off) {
+    brush.pane({box.x, box.y}, box.width, box.height, 5);
+    brush.fill(atelier::rgb(0x6f675a), 0.45);
+  } else if (state(asked) != Is::usual) {
+    parts::thing_rim(brush, box.grown(-2), state(asked));
+  }
+}
+
 // An answer that lies under the mouse.
 void red_board(Brush& brush, const Asked& asked) { parts::board(brush, box_of(asked), "", 16, Is::hovered); }
 
@@ -127,6 +140,7 @@ constexpr Part all[] = {
     {0x5630000a, {110, 24}, coins, 34},
     {0x5630000b, {200, 38}, still<parts::reply>, 20},
     {0x5630000c, {86, 240}, page<parts::tag>, 10},
+    {0x5630000d, {70, 372}, pinned_notice, 10},
     {0x56300010, {120, 38}, board, 4},
     {0x56300011, {92, 32}, wooden<parts::tab>, 6},
     {0x56300012, {380, 120}, slate, 8},

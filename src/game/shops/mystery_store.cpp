@@ -121,7 +121,6 @@ class MysteryStore : public Component {
 };
 const ComponentType<MysteryStore> c_mystery_store{"c_mystery_store"};
 
-// True when something was bought.
 const Command<bool()> 通用_神秘商店("通用_神秘商店", [] {
   misc.set(F::交易, false);
   ask_screen("v_mystery_store", "神秘结束");

@@ -7,5 +7,7 @@
 // in its record and in his own, and its keeper settles with `buyresult` or `sellresult`.
 extern const Command<void(int)> visit_shop;
 
-// The travelling merchant's bill: what was chosen on his screen is paid for and handed over.
+// The store of the merchant who is only passing. Waits; true when something was bought.
+extern const Command<bool()> 通用_神秘商店;
+// His bill: what was chosen on his screen is paid for and handed over.
 extern const Command<void()> 通用_神秘结算;

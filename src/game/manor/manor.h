@@ -1,0 +1,8 @@
+#pragma once
+
+// Turns cultivation points into life or skill, one by one, until the hero has enough of it. With the manor's owner at
+// his side the talk is shorter: it ends where there is nothing more to gain.
+void convert_points(bool at_his_side);
+
+// A duel with the owner, or, for a friend of some standing, the end of his nap: he comes along.
+void try_the_owner();

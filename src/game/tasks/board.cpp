@@ -1,0 +1,97 @@
+// The notice board of the manor: the month's four tasks, and one that is another each time.
+#include "engine/numbers.h"
+#include "engine/sound.h"
+#include "engine/widgets/button.h"
+#include "game/calendar/calendar.h"
+#include "game/hero/hero.h"
+#include "game/notices/notices.h"
+#include "game/tasks/tasks.h"
+#include "names/fields.h"
+#include "runtime/program.h"
+#include "runtime/random.h"
+#include "runtime/screens.h"
+#include "runtime/tables.h"
+
+constexpr int notices = 5, offered = 4, one_off = 39, kinds_of_others = 8;
+
+// A new month brings new notices, of what isn't done yet.
+static void draw_for_the_month() {
+  if (hero[每月标记] == get_month()) return;
+  std::vector<int> open;
+  for (int task = 1; task <= one_off; ++task)
+    if (!is_done(task)) open.push_back(task);
+  const bool few = open.size() < std::size_t(offered);
+  for (int place = 0; place < offered; ++place) {
+    if (open.empty()) {
+      hero.set(公告任务 + place, 0);
+      continue;
+    }
+    const auto drawn = open.begin() + (few ? 0 : random(1, int(open.size())) - 1);
+    hero.set(公告任务 + place, *drawn);
+    open.erase(drawn);
+  }
+  hero.set(每月标记, get_month());
+}
+
+class NoticeBoard : public Component {
+  void start() override {
+    seed_random(seed_of_clock());
+    ever_new_ = one_off + random(1, kinds_of_others);
+    draw_for_the_month();
+    node().at("显示/data").say(to_chinese(get_month()) + "月");
+    for (int i = 1; i <= notices; ++i) hang(i);
+  }
+
+  Rec task(int i) const {
+    const int number = i == 1 ? ever_new_ : int(hero.number(公告任务 + i - 2));
+    return number > 0 ? Rec{0x10080000u + std::uint32_t(number)} : Rec();
+  }
+
+  void hang(int i) {
+    Node &paper = node().at("按钮").at(number_text(i)), &words = node().at("显示").at(number_text(i));
+    paper.visible = words.visible = bool(task(i));
+    if (!task(i)) return;
+    const bool done = task(i)[F::是否完成] == true;
+    const std::string colour = done ? "[09]" : i == 1 ? "[0a]" : "[03]";
+    words.say(colour + task(i)[F::任务名称].text() + (done ? "[03]**完成**" : "[01]**未完成**"));
+    words.resize(words.width(), Text(words.text(), words.look).height());  // from the nail down
+    paper.as<Button>().allow(!done);
+  }
+
+  void read(int i) {
+    chosen_ = i;
+    for (int other = 1; other <= notices; ++other)
+      if (task(other) && task(other)[F::是否完成] != true)
+        node().at("按钮").at(number_text(other)).as<Button>().choose(other == i);
+    Node& sheet = node().at("说明");
+    sheet.visible = true;
+    const Rec asked = task(i);
+    sheet.at("内容").say(asked[F::任务注释].text());
+    sheet.at("条件").say(
+        asked[F::任务需求属性].has() ? asked[F::任务需求属性].text() + number_text(asked.number(F::需求属性值)) : "无");
+    sheet.at("耗时").say(number_text(asked.number(F::需求天数)) + "天");
+  }
+
+  void accept() {
+    const Rec task = this->task(chosen_);
+    const Value& asks = task[F::任务需求属性];
+    const int needed = asks == "声望" ? 名望 : 医疗;
+    if (asks.has() && hero.number(needed) < task.number(F::需求属性值)) return notice(asks.text() + "不够");
+    trig_event("关闭公告");
+    trig_event("聚贤庄任务_" + task[F::任务名称].text());
+  }
+
+  void click(Node& target) override {
+    const bool closes = target.name == "结束" || target.name == "关闭菜单";
+    if (target.data > 0 || closes || target.name == "接受") play_sound(click_sound);
+    if (target.data > 0) read(target.data);
+    if (target.name == "接受") accept();
+    if (closes) trig_event("关闭公告");
+  }
+  void right_click(Node&) override { trig_event("关闭公告"); }
+
+  int ever_new_ = 0, chosen_ = 0;
+};
+const ComponentType<NoticeBoard> c_lackes_notice{"c_lackes_notice"};
+
+const Command<void()> call_lakes("call_lakes", [] { ask_screen("v_lakes_notice", "关闭公告"); });

@@ -1,0 +1,50 @@
+#include "game/tasks/tasks.h"
+
+#include <algorithm>
+
+#include "game/achievements/achievements.h"
+#include "game/calendar/calendar.h"
+#include "names/fields.h"
+#include "runtime/program.h"
+#include "runtime/tables.h"
+
+static Rec in_play;
+
+static Rec task_of(int number) { return {0x10080000u + std::uint32_t(number)}; }
+bool is_done(int task) { return task_of(task)[F::是否完成] == true; }
+
+void task_done() {
+  in_play.set(F::是否完成, true);
+  complete_entry(任务达人, in_play[F::任务编号].whole());
+}
+
+// Two are called otherwise than their notices.
+static std::string story_of_task(const std::string& event) {
+  constexpr std::pair<const char*, const char*> others[] = {
+      {"聚贤庄任务_桃花岛主，贻笑江湖", "聚贤庄任务_桃花岛主,贻笑江湖"},
+      {"聚贤庄任务_丐帮和星宿的恶斗", "聚贤庄任务_丐帮与星宿的恶斗"}};
+  const auto other = std::ranges::find(others, event, [](auto& pair) { return std::string(pair.first); });
+  return other == std::end(others) ? event : other->second;
+}
+
+static void play(Rec task, const std::string& story) {
+  // These let their days pass themselves, and only if something comes of it.
+  constexpr int at_their_own_time[] = {19, 39};
+  if (!is_written(story)) return call_if_written(story), void();
+  in_play = task;
+  if (std::ranges::find(at_their_own_time, task[F::任务编号].whole()) == std::end(at_their_own_time))
+    add_day(task[F::需求天数].whole());
+  call(story);
+  end_talk();
+  back_to_map(map::聚贤庄);
+}
+
+const Command<void()> 地图系统_聚贤庄任务("地图系统_聚贤庄任务", [] {
+  constexpr bool alone = true;
+  std::vector<Service> services;
+  for (const Rec task : table("o_Gut")) {
+    const std::string event = "聚贤庄任务_" + task[F::任务名称].text();
+    services.push_back({event, [=] { play(task, story_of_task(event)); }, alone});
+  }
+  serve(services, clear_the_stage);
+});
