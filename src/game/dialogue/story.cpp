@@ -56,3 +56,7 @@ bool teach_once(Art art, Place at) {
   learnmagic(art, at);
   return true;
 }
+
+void give_if_none(Item item, int count, Place at) {
+  if (get_item(item, at) == 0) add_item(item, count, at);
+}

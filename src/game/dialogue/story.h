@@ -75,3 +75,5 @@ bool fight(const Fight&, Place = {});
 // Things that are given once, whoever asks again.
 bool give_once(Item, int story_flag, int value = 1, Place = {});
 bool teach_once(Art, Place = {});
+// What he may find again, but not while he has one.
+void give_if_none(Item, int count = 1, Place = {});

@@ -44,10 +44,6 @@ Art teach(Person who, const std::vector<Lesson>& lessons, const std::string& not
   return next->art;
 }
 
-void give_if_none(Item item, int count) {
-  if (get_item(item) == 0) add_item(item, count);
-}
-
 void spar(Person who, const Bout& bout) {
   say_if_any(who, bout.before);
   const double difficulty = bout.difficulty ? bout.difficulty : get_love(who) * bout.share;

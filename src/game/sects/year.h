@@ -37,8 +37,6 @@ struct Lesson {
 // The first of them that the hero doesn't know is taught, if he is ready for it. Gives what he has learnt, or none.
 Art teach(Person who, const std::vector<Lesson>&, const std::string& nothing_left);
 
-void give_if_none(Item, int count = 1);
-
 // A friendly bout. A line left out isn't said.
 struct Bout {
   std::string before = {}, won = {}, lost = {};

@@ -4,6 +4,7 @@
 
 #include "game/achievements/achievements.h"
 #include "game/calendar/calendar.h"
+#include "game/party/party.h"
 #include "names/fields.h"
 #include "runtime/program.h"
 #include "runtime/tables.h"
@@ -16,6 +17,14 @@ bool is_done(int task) { return task_of(task)[F::是否完成] == true; }
 void task_done() {
   in_play.set(F::是否完成, true);
   complete_entry(任务达人, in_play[F::任务编号].whole());
+}
+
+bool holds(Item item) { return get_item(item) > 0; }
+void take_all(Item item) { add_item(item, -get_item(item)); }
+bool comes_along(Person who) {
+  if (team_full()) return false;
+  join(who);
+  return true;
 }
 
 // Two are called otherwise than their notices.

@@ -9,5 +9,10 @@
 void task_done();
 bool is_done(int task);
 
+bool holds(Item);
+void take_all(Item);
+// He joins, if there is room for him.
+bool comes_along(Person);
+
 // The board. Waits until it is closed; the task that was accepted begins when no other story runs.
 extern const Command<void()> call_lakes;

@@ -1,0 +1,115 @@
+// Two roads into the snow: a fight that four friends can't win, and a cure that doesn't want to be one.
+#include "game/arts/arts.h"
+#include "game/tasks/tasks.h"
+#include "game/world/world.h"
+#include "names/arts.h"
+
+// ---- Four heroes and a monk
+
+constexpr int steppe = 42;
+
+static bool fight_in_the_snow(std::vector<Person> enemies) {
+  return fight({.enemies = std::move(enemies), .background = steppe, .mode = Mode::with_companions, .may_flee = true});
+}
+
+static void help_the_monk() {
+  const bool pupil = get_magic(art::血刀心法) > 0;
+  say(我, pupil ? "   祖师爷，徒孙来晚了。您歇着，四个都是我的。" : "   大师，四个打一个，我数着不顺眼。");
+  if (!fight_in_the_snow({陆天抒, 花铁干, 刘乘风, 水岱})) {
+    say(陆天抒, "   年纪轻轻，给这等人卖命。回去，趁我刀还没热。");
+    say(血刀老祖, "   不中用！……不过跑得倒快，这点像我。");
+    return;
+  }
+  say(陆天抒, "   我们四个出门时……说好……一道回去的。");
+  say(血刀老祖, "   哈哈！好孩子，心肠比雪还凉。这口刀饮了血就不冻手，送你！");
+  give_if_none(item::血刀);
+  if (!pupil) give_if_none(item::血刀经);
+  add_point(名望, 60);
+  add_point(善恶, -6);
+  set_note("雪谷一战，四位大侠折在我手里。雪下了一夜，脚印都盖住了。");
+}
+
+static void after_the_monk(int honour) {
+  add_point(名望, 75);
+  add_point(善恶, honour);
+}
+
+static void punish_a_traitor() {
+  say(血刀老祖, "   吃我的饭，学我的刀，转头来砍我？好！我就喜欢这样的徒弟。可惜不能留。");
+  if (!fight_in_the_snow({血刀老祖})) {
+    say(我, "   师父……刀太快了。");
+    return say(陆天抒, "   退到石头后头去！你还有命，就不算输。");
+  }
+  say(花铁干, "   死……死了？当真死了？诸位都看见，老夫方才也是要上的！");
+  say(我, "   刀我带走。他怀里还有本[03]唐诗选辑[02]，翻得比经书还旧。");
+  after_the_monk(3);
+  give_if_none(item::血刀);
+  give_if_none(item::唐诗选辑);
+  set_note("雪谷里与血刀老祖了结了师徒一场。他教的最后一刀，我接住了。");
+}
+
+static void spare_the_pupil() {
+  say(花铁干, "   妇人之仁！他今日谢你，明日就忘了。");
+  say(我, "   他手上没有刀，只有冻疮。让他走。");
+  after_the_monk(1);
+  if (comes_along(狄云)) {
+    say(狄云, "   我没处去。你砍柴么？我会砍柴。这几样是牢里一位大哥留的，你收着，我怕弄湿。");
+    for (const Item kept : {item::神照经, item::温玉背心, item::唐诗选辑}) give_if_none(kept);
+  } else {
+    give_if_none(item::唐诗选辑);
+    say(狄云, "   你们人多，坐不下我。这本书给你，里头夹着鞋样，别丢了。");
+  }
+}
+
+static void help_the_four() {
+  if (get_school() == Sect::血刀门) return punish_a_traitor();
+  say(我, "   四位追了几千里，鞋都穿了。这一段，我替你们跑。");
+  if (!fight_in_the_snow({血刀老祖})) {
+    say(我, "   雪底下……还有一刀……");
+    return say(陆天抒, "   退到石头后头去！你还有命，就不算输。");
+  }
+  say(花铁干, "   老的死了，小的也留不得！你看他那颗光头，还能是好人？");
+  if (ask({"斩草除根", "头发是叫人剃的，问过再说"}) == 2) return spare_the_pupil();
+  say(我, "   他到底没还手。……刀我带走，还有他怀里那本[03]唐诗选辑[02]。");
+  after_the_monk(3);
+  give_if_none(item::血刀);
+  give_if_none(item::唐诗选辑);
+  set_note("雪谷里杀了血刀老祖，也杀了他徒弟。徒弟至死没说一句话，我记着他的眼睛。");
+}
+
+SCENE("聚贤庄任务_落花流水恶斗血刀僧") {
+  scene("？？？？", steppe, 1);
+  task_done();  // the snow closes the valley behind him
+  say(陆天抒, "   和尚，前头没路了。你放下那姑娘，我们给你留全尸。");
+  say(花铁干, "   大哥说得是！我在后头给你们压阵。");
+  say(血刀老祖, "   来来来！雪厚，埋四个正好。……五个？那边又来一个，挖宽些！");
+  say(狄云, "   施主们别打了，雪要塌的。我听见它响了。");
+  say(血刀老祖, "   好徒儿，你瞧，他们冻得手都握不住剑。再陪他们聊一会儿。");
+  const int choice = ask({"大师，我帮你赶人", "四位让开，我来会他", "雪要塌了，我先走"});
+  if (choice == 1) help_the_monk();
+  if (choice == 2) help_the_four();
+}
+
+// ---- The master who went cold
+
+SCENE("聚贤庄任务_救治青翼蝠王") {
+  constexpr int cave = 43;
+  scene("？？？？", cave, 10);
+  if (hero[外衣] != Value(item::棉袍.record()))
+    return say(我, "   山才上到一半，眉毛就结冰了。得把[03]棉袍[02]穿在身上，不是背在背上。");
+  say(我, "   冰窖里有亮光，红的，两点。……是眼睛。");
+  play_track(35);
+  say(朱睛冰蟾, "   咕……");
+  say(我, "   失礼了，有位朋友等着你入药。你别这样看我。");
+  if (!fight({.enemies = {朱睛冰蟾}, .background = cave, .mode = Mode::with_companions, .may_flee = true}))
+    return say(我, "   它吐口气，我的刀就粘在鞘里了。回去练练再来。");
+  say(我, "   拿雪裹着，别让它化了。快走。");
+  scene("？？？？", 45, 50);
+  say(韦一笑, "   站那么远做什么？我冷起来是咬人，今日还没到时辰。");
+  say(我, "   蟾蜍一只，趁冰吃。……您别嚼那么响。");
+  say(韦一笑, "   ……暖了。三十年没出过汗。手伸来，这门掌法寒得很，我留着没用了。");
+  task_done();
+  teach_once(art::寒冰绵掌);
+  add_point(名望, 25);
+  add_love(公孙绿萼, 10);
+}

@@ -1,0 +1,52 @@
+// Three who were buried with their secrets. Whoever brings the right thing finds out what was worth hiding.
+#include <algorithm>
+
+#include "game/arts/arts.h"
+#include "game/tasks/tasks.h"
+#include "game/world/world.h"
+#include "names/arts.h"
+
+static void treasure_room() { scene("密室", 24, 33); }
+
+SCENE("聚贤庄任务_四十二章经的秘密") {
+  constexpr Item volumes[] = {item::经书正黄, item::经书镶黄, item::经书正白, item::经书镶白,
+                              item::经书正红, item::经书镶红, item::经书正蓝, item::经书镶蓝};
+  treasure_room();
+  if (!std::ranges::all_of(volumes, holds))
+    return say(我, "   收书的人点了点数，把灯吹了。八部一套，少一部，他连价都不肯开。");
+  say(我, "   八部都在这里。封皮拆开……夹层里是羊皮碎片，拼起来，像是一座山。");
+  dark();
+  add_money(100'000);
+  say(我, "   山没挖成。收书的听见外头有马蹄声，丢下十万文就翻了墙。碎皮子他抱走了，眼泪也抱走了。");
+  std::ranges::for_each(volumes, take_all);
+  task_done();
+}
+
+SCENE("聚贤庄任务_闯王宝藏的秘密") {
+  treasure_room();
+  if (!holds(item::闯王藏宝图)) return say(我, "   墙上凿了三十年，凿出一口井。没有[03]藏宝图[02]，我也只会接着凿井。");
+  say(我, "   图上画着井，箭头朝下。他们挖得对，只是早停了三尺。");
+  dark();
+  for (const Item found : {item::倚天剑, item::屠龙刀, item::打狗棒}) give_if_none(found);
+  give_if_none(item::霹雳弹, 100);
+  take_all(item::闯王藏宝图);
+  say(我, "   一把剑，一口刀，一根棒子，还有一箱碰不得的弹子。那位大王逃命时，背的竟是这些。一文钱也没有。");
+  task_done();
+}
+
+SCENE("聚贤庄任务_唐诗选辑的秘密") {
+  constexpr double well_read = 100;
+  treasure_room();
+  if (!holds(item::唐诗选辑)) return say(我, "   桌上一盆清水，等着泡一本书。我带来的都不是那一本。");
+  say(我, "   书页泡进水里，诗一行行淡下去，底下浮出别的字。");
+  dark();
+  if (get_magic(art::连城剑法) == 0 && hero.number(读书) >= well_read) {
+    say(我, "   每页只认一个字，连起来却是口诀。原来要先读得懂诗，才看得出哪个字不该在那儿。");
+    learnmagic(art::连城剑法);
+  } else {
+    add_money(5000);
+    take_all(item::唐诗选辑);
+    say(我, "   后半本散了，字都化在水里。书脊倒硬，掰开来，是五千文银叶子。");
+  }
+  task_done();
+}
