@@ -162,6 +162,7 @@ class Yard : public Component {
     trig_event("huarongdao_over");
     if (!free) return;
     play_sound(sound::success);
+    for (const char* wing : {"左门", "右门"}) node().at(wing).tween("scale_x", motion::slow, 0.12);
     seen(master).tween("x", {{motion::quick, home(guest(master)).x, motion::arrive}});
     seen(master).tween("y", {{motion::slow, home(guest(master)).y, motion::arrive},
                              {motion::slow + 900, home(guest(master)).y - 3 * down, motion::change}});
@@ -179,19 +180,20 @@ const ComponentType<Yard> c_huarongdao{"c_huarongdao"};
 
 void paint_yard(Brush& b, const Asked& asked) {
   const Point middle{asked.width / 2, asked.height / 2};
-  const double w = columns * across + 8, h = rows * down + 8, out = 2 * across;
+  const double w = columns * across + 8, h = rows * down + 8;
   b.box(middle, w + 26, h + 26, rgb(0x4a3020), 16, 2.4, 5);
   b.pane(middle, w + 20, h + 20, 13);
   b.outline(1.4, rgb(0xc9a045));
   b.pane(middle, w, h, 8);
   b.fade({0, middle.y - h / 2}, rgb(0xbfae86), 1, {0, middle.y + h / 2}, rgb(0xe0d3b0), 1);
+  b.pane(middle, w, h, 8);
   b.outline(2, rgb(0x1c120a));
   for (int i = 0; i < columns * rows; ++i) {
     const Point at{middle.x + across * (i % columns - 1.5), middle.y + down * (i / columns - 2)};
     b.pane(at, across - 8, down - 8, 8);
     b.outline(1, rgb(0x8a7450), 0.35);
   }
-  b.box({middle.x, middle.y + h / 2 + 6}, out, 16, atelier::cinnabar, 3, 1.6, 2);
+  b.box({middle.x, middle.y + h / 2 + 6}, 2 * across, 18, rgb(0xe0d3b0), 2, 1.6, 0);
 }
 
 void paint_guest(Brush& b, const Asked& asked) {
@@ -206,19 +208,28 @@ void paint_guest(Brush& b, const Asked& asked) {
   b.outline(1.2, atelier::lighter(robe, 0.55), 0.9);
 }
 
+void paint_gate(Brush& b, const Asked& asked) {
+  b.box({asked.width / 2, asked.height / 2}, asked.width - 2, asked.height - 2, atelier::cinnabar, 3, 1.6, 3);
+  for (double x = 12; x < asked.width; x += 14) b.round({x, asked.height / 2}, 2.6, 2.6, atelier::gold, 1, 1);
+}
+
 void paint_light(Brush& b, const Asked& asked) {
   b.pane({asked.width / 2, asked.height / 2}, asked.width - 3, asked.height - 3, 10);
-  b.outline(3, rgb(0xf7dd8a));
+  b.outline(5, rgb(0xfff0b0));
+  b.pane({asked.width / 2, asked.height / 2}, asked.width - 8, asked.height - 8, 8);
+  b.fill(rgb(0xfff0b0), 0.16);
 }
 void paint_free(Brush& b, const Asked& asked) {
   const Point middle{asked.width / 2, asked.height / 2};
   b.pane(middle, asked.width - 8, asked.height - 8, 8);
   b.fill(rgb(0xfff3c4), 0.55);
+  b.pane(middle, asked.width - 8, asked.height - 8, 8);
   b.outline(1.6, rgb(0xb8862e), 0.9);
 }
 
 const Painted yard{0x56171000, {440, 440}, paint_yard}, free_cell{0x56171001, {94, 72}, paint_free},
-    light{0x56171002, {94, 72}, paint_light}, guest{0x56171003, {94, 72}, paint_guest, 2};
+    gate{0x56171004, {94, 18}, paint_gate}, light{0x56171002, {94, 72}, paint_light},
+    guest{0x56171003, {94, 72}, paint_guest, 2};
 
 }  // namespace
 

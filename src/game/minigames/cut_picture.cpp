@@ -19,6 +19,7 @@ namespace {
 
 constexpr int side = 8, cells = side * side, missing = cells - 1;
 constexpr double wide = 80, high = 60;
+enum RimFrame { usual, lit };  // it can move
 
 bool are_neighbours(int one, int other) {
   const int columns = std::abs(one % side - other % side), rows = std::abs(one / side - other / side);
@@ -46,6 +47,7 @@ class CutPicture : public Component {
   void show(int cell) {
     const int piece = pieces_[std::size_t(cell)];
     seen(cell).at("片").data = piece + 1;
+    seen(cell).at("片/边").frame(usual);
     seen(cell).at("片/画").place(wide * (side / 2 - 0.5 - piece % side), high * (piece / side - side / 2 + 0.5));
   }
   bool is_whole() const { return std::ranges::is_sorted(pieces_); }
@@ -68,6 +70,10 @@ class CutPicture : public Component {
   void mouse_down(Node& target) override { touch(target); }
   void roll_over(Node& target) override {
     if (stage.mouse_is_down) touch(target);
+    else if (Node* rim = target.find("片/边")) rim->frame(are_neighbours(target.data - 1, gap_) ? lit : usual);
+  }
+  void roll_out(Node& target) override {
+    if (Node* rim = target.find("片/边")) rim->frame(usual);
   }
   void touch(Node& target) {
     const int cell = target.data - 1;
@@ -97,11 +103,13 @@ const ComponentType<CutPicture> c_puzzle{"c_puzzle"};
 
 // ---- Pictures
 
+// Two units broader than the piece, so that nothing of it shows beyond.
 void paint_rim(Brush& b, const Asked& asked) {
   b.pane({asked.width / 2, asked.height / 2}, asked.width, asked.height);
-  b.outline(3, rgb(0x2a1a10));
-  b.pane({asked.width / 2, asked.height / 2}, asked.width - 4, asked.height - 4, 3);
-  b.outline(1, rgb(0xfff3d0), 0.55);
+  b.outline(7, rgb(0x2a1a10));
+  b.pane({asked.width / 2, asked.height / 2}, asked.width - 8, asked.height - 8, 3);
+  if (asked.frame == lit) b.outline(2.6, rgb(0xf7dd8a));
+  else b.outline(1, rgb(0xfff3d0), 0.55);
 }
 
 void paint_tray(Brush& b, const Asked& asked) {
@@ -110,11 +118,12 @@ void paint_tray(Brush& b, const Asked& asked) {
   for (int cell = 0; cell < cells; ++cell) {
     b.pane({wide * (cell % side + 0.5), high * (cell / side + 0.5)}, wide - 6, high - 6, 5);
     b.fade({0, high * (cell / side)}, rgb(0x120a06), 1, {0, high * (cell / side + 1)}, rgb(0x4a2c1c), 1);
-    b.outline(1.6, rgb(0xc24a34));
+    b.pane({wide * (cell % side + 0.5), high * (cell / side + 0.5)}, wide - 7, high - 7, 4);
+    b.outline(1.4, rgb(0xb8432f));
   }
 }
 
-const Painted tray{0x56170042, {640, 480}, paint_tray}, rim{0x56170041, {80, 60}, paint_rim};
+const Painted tray{0x56170042, {640, 480}, paint_tray}, rim{0x56170041, {84, 64}, paint_rim};
 
 }  // namespace
 

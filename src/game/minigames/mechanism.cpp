@@ -50,7 +50,10 @@ class Lock : public Component {
   }
   int& quarters(int tile) { return quarters_[std::size_t(tile - 1)]; }
   Node& seen(int tile) const { return node().at("机关").at("tab_" + std::to_string(tile)); }
-  void show(int tile) { seen(tile).show(first_picture + std::uint32_t(tile << 12 | quarters(tile))); }
+  std::uint32_t picture(int tile, int way = 0) {
+    return first_picture + std::uint32_t(tile << 12 | ((quarters(tile) + way + 4) % 4));
+  }
+  void show(int tile) { seen(tile).show(picture(tile)); }
 
   // What a touch turns: the centre turns the last one that lies wrong.
   std::array<int, tiles> turned_by(int tile) const {
@@ -101,7 +104,9 @@ class Lock : public Component {
     for (const auto& arrow : node().at("指").children()) {
       const int way = turned[std::size_t(arrow->data - 1)];
       arrow->visible = way != 0;
-      if (way != 0) arrow->show(way > 0 ? to_the_right : back);
+      if (way == 0) continue;
+      arrow->show(way > 0 ? to_the_right : back);
+      seen(arrow->data).expect(picture(arrow->data, way));
     }
   }
 
@@ -137,10 +142,12 @@ void paint_waves(Brush& b) {
 
 // Three lines, from the middle outwards; a broken one has a gap.
 void paint_sign(Brush& b, int lines) {
+  const atelier::Colour bone = rgb(0xf2dfa6);
   for (int i = 0; i < 3; ++i) {
     const double y = 13 - 13.0 * i;
-    for (double half : {-1, 1})
-      b.box({half * (lines >> i & 1 ? 12 : 15), y}, lines >> i & 1 ? 26 : 19, 8, rgb(0xf2dfa6), 1, 1, 1.5);
+    if (lines >> i & 1) b.box({0, y}, 48, 8, bone, 1, 1, 1.5);
+    else
+      for (double x : {-14.5, 14.5}) b.box({x, y}, 19, 8, bone, 1, 1, 1.5);
   }
 }
 
@@ -162,7 +169,7 @@ void around(Brush& b, int times, double far, double from, Paint paint) {
 }
 
 void paint_blossom(Brush& b) {
-  constexpr int signs[] = {0b101, 0b000, 0b011, 0b111, 0b010, 0b100, 0b110, 0b001};  // 离坤兑乾坎艮震巽
+  constexpr int signs[] = {0b101, 0b000, 0b011, 0b111, 0b010, 0b100, 0b001, 0b110};  // 离坤兑乾坎艮震巽
   paint_waves(b);
   b.round({}, 229, 229, bright, 2, 5);
   b.round({}, 221, 221, lacquer, 1.4, 0);
