@@ -24,11 +24,12 @@ static void wake_him() {
   constexpr int strength = 4000, practice = 500, weapons_and_fists = 129;
   const Rec him = double_of_his.record();
   him.set(F::拥有, 0);  // a friendly bout leaves nothing on the ground
-  for (const int field : {1, 2, 14, 15}) set_role(double_of_his, field, strength);
+  for (const int field : {person::生命上限, person::内力上限, person::内力, person::生命})
+    set_role(double_of_his, field, strength);
   for (int slot = 1; slot <= 3; ++slot) {
     const int drawn = random(1, weapons_and_fists) + 1;
     const bool useless = drawn == 83 || drawn == 97;
-    set_role(double_of_his, 9 + slot, practice);
+    set_role(double_of_his, person::熟练度 + slot - 1, practice);
     set_roleskill(double_of_his, slot, useless ? 79 + slot : drawn);
   }
 }

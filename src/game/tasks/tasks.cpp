@@ -14,9 +14,11 @@ static Rec in_play;
 static Rec task_of(int number) { return {0x10080000u + std::uint32_t(number)}; }
 bool is_done(int task) { return task_of(task)[F::是否完成] == true; }
 
+void take_down_the_notice() { in_play.set(F::是否完成, true); }
+void count_the_task() { complete_entry(任务达人, in_play[F::任务编号].whole()); }
 void task_done() {
-  in_play.set(F::是否完成, true);
-  complete_entry(任务达人, in_play[F::任务编号].whole());
+  take_down_the_notice();
+  count_the_task();
 }
 
 bool holds(Item item) { return get_item(item) > 0; }

@@ -5,8 +5,11 @@
 // board what is asked for, and how many days it takes. They pass when the task begins; when it ends, however it ends,
 // the hero is back at the manor.
 
-// It is done, and isn't offered again. Each task says where: what is lost after that stays lost.
+// It is done, and isn't offered again. Each task says where: what is lost after that stays lost. A few count before
+// their notice is taken down, or after.
 void task_done();
+void take_down_the_notice();
+void count_the_task();
 bool is_done(int task);
 
 bool holds(Item);

@@ -1,0 +1,68 @@
+// Four who owe somebody something: their life, their thanks, their word.
+#include "game/tasks/tasks.h"
+#include "game/world/world.h"
+
+SCENE("聚贤庄任务_韦小宝性命危矣") {
+  constexpr int hill_path = 19;
+  scene("？？？？", 55, 33);
+  task_done();
+  say(韦小宝, "   英雄！好汉！再生爹娘！这边这边，他们人多，你先上，我给你数着！");
+  say(茅十八, "   姓韦的小贼，欠老子的酒钱、赌钱、棺材钱，今日一道算！");
+  say(我, "   棺材钱？");
+  say(韦小宝, "   他说给我打口好的，我说先欠着。这叫……亲兄弟，明借账！");
+  say(我, "   那叫明算账。");
+  say(茅十八, "   都一样！帮他的，一道装进去！");
+  const bool won = fight({.enemies = {茅十八, 盗匪乙, 盗匪丙, 山贼甲, 山贼乙, 山贼丙},
+                          .difficulty = 50,
+                          .background = hill_path,
+                          .mode = Mode::with_companions,
+                          .may_flee = true});
+  if (!won) return say(我, "   人太多。……他人呢？跑得比我还早，鞋都跑掉一只。");
+  play_track(33);
+  say(韦小宝, "   我就说嘛，一个好汉三个……三个跑！你瞧，他们真跑了！");
+  add_point(善恶, 2);
+  if (comes_along(韦小宝)) {
+    say(我, "   你往后去哪儿？");
+    say(韦小宝, "   去哪儿都行，有赌桌更行。先说好，我不会打架，我会拉架。");
+  } else {
+    say(我, "   不送了，我那儿没铺位。");
+    say(韦小宝, "   没事没事，大恩不言……不言钱！等我发了财，头一个把你忘了……不是，头一个记着你！");
+  }
+}
+
+// ---- The widows
+
+SCENE("聚贤庄任务_庄家的复仇") {
+  constexpr int enemy_has_fallen = 48;
+  constexpr Item clay_figures = item::罗汉泥人;
+  const auto widow = [](const char* says) { talk0("庄夫人", says, 126, 143); };
+  scene("庄家大院", 52, 33);
+  if (get_story(enemy_has_fallen) != 1) return widow("   灯还不能熄。京城那个人，今早又多吃了一碗饭。客人请回罢。");
+  add_point(善恶, 5);
+  task_done();
+  widow("   倒了？……真倒了。三姐，把灯熄一半。今晚能睡了。");
+  widow("   我们一屋子女人，没有什么能谢你。磕头的话，你又拦着。");
+  if (comes_along(双儿)) {
+    widow("   这孩子叫双儿，打小在我这里。她会的比说的多。往后，你替我给她买双新鞋。");
+    say(双儿, "   夫人的灯芯我剪好了，够用到开春。……相公，不，恩公，行李给我。");
+  } else {
+    give_if_none(clay_figures);
+    widow("   你身边人多，双儿我就不送了。这盒泥人是她爹留下的，胳膊腿都画着线，你拿去看个新鲜。");
+  }
+}
+
+// ---- The daughter
+
+SCENE("聚贤庄任务_魔教圣姑") {
+  constexpr int father_is_free = 19;
+  scene("？？？？", 53, 33);
+  if (get_story(father_is_free).number_or(0) <= 0)
+    return say(任盈盈, "   琴弦又断了一根。你若是来听琴的，改日。若有[03]梅庄[02]的消息，坐下。……没有？那站着做什么。");
+  say(任盈盈, "   爹爹昨夜到的家。他说有个人，替他开了地牢的门，名字也没留。");
+  say(任盈盈, "   我说过，谁救他出来，我跟谁走一程。我说过的话，从来没人敢记着。你倒记着。");
+  if (comes_along(任盈盈)) {
+    task_done();
+    return say(任盈盈, "   走啊。又没叫你帮我背琴。……左边那根带子松了，你系紧些。");
+  }
+  say(任盈盈, "   你那里挤成这样，是要我站着？等你腾出地方，再来。我又不急。");
+}
