@@ -19,7 +19,7 @@ constexpr int cabin = 12;  // the story flag
 constexpr int never_met = 0, his_pupil = 1, over = 2, his_elder_waits = 3;
 
 static void first_meeting() {
-  constexpr Manner stranger{.as = "隐居老人"};
+  constexpr Manner stranger{.as = "老人"};
   say(穆人清, "   门没闩，鞋脱在外头。岳不群的徒弟？不像。他的徒弟进门先敲三下。", stranger);
   say(我, "   师父说后山有剑宗的人，叫我们绕着走。");
   say(穆人清, "   他也算掌门！那把椅子有条腿是我垫的。我垫的时候，他还爬不上去。", stranger);
@@ -73,7 +73,7 @@ static void an_heir_for_the_nine_swords() {
   say(风清扬, "   我有一路剑，发过誓，只传一个人。你，还有崖上喝酒的那个，都好。……你说，给谁？");
   const bool for_himself = ask({"传给大师兄令狐冲", "当然是传给我了"}) == 2;
   if (for_himself && get_point(悟性).number() >= 90) {
-    say(风清扬, "   自己要，不推。像我。……[03]独孤九剑[02]，从今夜起，归你。");
+    say(风清扬, "   自己要，不推。……好。[03]独孤九剑[02]，从今夜起，归你。");
     teach_once(art::独孤九剑);
     return;
   }
@@ -154,7 +154,7 @@ static void what_it_was(int branch) {
     say(令狐冲, "   弯剑，蛇锥……这是二十年前的[03]金蛇郎君[02]。那时候小孩夜里哭，没人敢拿他吓唬。");
     say(令狐冲, "   二十年，偏等来一个肯挖坑的。手上起泡了？那是他欠你的。");
   }
-  say(令狐冲, "   快回去，师父要点灯查房了。土拍干净，问起来就说是摔的。我常这么说。");
+  say(令狐冲, "   快回去，师父上灯就要点人数。土拍干净，问起来就说是摔的。我常这么说。");
 }
 
 static void explore_the_caves() {
