@@ -41,12 +41,12 @@ class Pastime : public WorldTest {
     return (game_clock.now - began) / 1000;
   }
   static inline Value answer;  // of the last game
-  static void press(const Node& target) {
+  static void hand(const Node& target, std::initializer_list<Input::Kind> does) {
     const Node::Sides at = target.sides_on_stage();
     const double x = (at.left + at.right) / 2, y = (at.bottom + at.top) / 2;
-    for (const auto kind : {Input::Kind::move, Input::Kind::press, Input::Kind::release})
-      stage.take({.kind = kind, .x = x, .y = y});
+    for (const auto kind : does) stage.take({.kind = kind, .x = x, .y = y});
   }
+  static void press(const Node& target) { hand(target, {Input::Kind::move, Input::Kind::press, Input::Kind::release}); }
   static double number(const Node& screen, const char* path) { return *number_in(screen.at(path).text()); }
   static double counted(Rec achievement, int entry = 1) {
     return achievement[F::进度列表].list().at(std::size_t(entry - 1)).entry()[F::当前进度].number();

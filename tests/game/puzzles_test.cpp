@@ -27,7 +27,7 @@ class Puzzles : public Pastime {
 // ---- The sliding blocks
 
 struct Step {
-  int from, to;  // cells: whoever stands there, and where he is sent
+  int from, by, into;  // who stands there moves so many cells on, into this one
 };
 
 // The yard as twenty letters: one for each kind of block and its corner, so that equal blocks look the same.
@@ -86,7 +86,7 @@ class Yard {
       if (here[cell] == '.') into = int(cell);
       there[cell] = char((i ? 'a' : 'A') + kind);
     }
-    if (came_from.emplace(there, std::pair(here, Step{from, into})).second) next.push(there);
+    if (came_from.emplace(there, std::pair(here, Step{from, by, into})).second) next.push(there);
   }
 
   std::string yard_ = std::string(20, '.');
@@ -118,9 +118,15 @@ TEST_F(Puzzles, TheMasterSlipsOut) {
       game_clock.speed = 1;
       if (done == way.size() - 1 && !c.solves) return press(screen.at("认输"));
       const auto cell = [&](int n) -> Node& { return *screen.at("底层按键").children()[std::size_t(n)]; };
-      press(cell(way[done].from));
-      press(cell(way[done].to));
-      press(cell(way[done].to));  // this only picks him again
+      const auto [from, by, into] = way[done];
+      if (done % 2) {  // he is pushed
+        hand(cell(from), {Input::Kind::move, Input::Kind::press});
+        hand(cell(from + by), {Input::Kind::move, Input::Kind::release});
+      } else {
+        press(cell(from));
+        press(cell(into));
+        press(cell(into));  // this only picks him again
+      }
       ++done;
     });
     EXPECT_EQ(misc[F::拼图结果], c.solves ? 1 : 0) << c.last_step_at;
@@ -263,7 +269,13 @@ TEST_F(Puzzles, ThePictureBecomesWhole) {
     play("puzzle", [&](Node& screen) {
       if (way.empty()) way = way_to_the_whole(pieces_on(screen));
       const std::size_t enough = c.whole ? way.size() : 5;
-      while (done < enough) press(*screen.at("按钮").children()[std::size_t(way[done++])]);
+      const auto next = [&]() -> Node& { return *screen.at("按钮").children()[std::size_t(way[done++])]; };
+      if (done == 0 && c.gift) {  // in one go, without letting go
+        hand(next(), {Input::Kind::move, Input::Kind::press});
+        while (done < enough) hand(next(), {Input::Kind::move});
+        hand(screen.at("小图"), {Input::Kind::move, Input::Kind::release});
+      }
+      while (done < enough) press(next());
       ASSERT_EQ(std::ranges::is_sorted(pieces_on(screen)), c.whole);
       if (!has_slept_until(c.handed_in_at)) return;
       game_clock.speed = 1;

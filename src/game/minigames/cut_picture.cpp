@@ -1,4 +1,4 @@
-// A painting of a festive town, cut into sixty-four. One piece is missing until all others lie right.
+// A painting, cut into sixty-four. One piece is missing until all others lie right.
 #include <algorithm>
 #include <array>
 #include <cstdlib>
@@ -19,6 +19,8 @@ namespace {
 
 constexpr int side = 8, cells = side * side, missing = cells - 1;
 constexpr double wide = 80, high = 60;
+// A festive town, a monastery above the water, an island of peach trees.
+constexpr std::uint32_t paintings[] = {0x56059003, 0x56059006, 0x56059007};
 enum RimFrame { usual, lit };  // it can move
 
 bool are_neighbours(int one, int other) {
@@ -40,7 +42,12 @@ class CutPicture : public Component {
     List order;
     for (int piece : pieces_) order.push_back(piece + 1);
     misc.set(F::拼图, order);
-    for (int cell = 0; cell < cells; ++cell) show(cell);
+    const std::uint32_t painting = paintings[random_for_show(0, int(std::size(paintings)) - 1)];
+    for (const char* whole : {"参考图", "小图"}) node().at(whole).show(painting);
+    for (int cell = 0; cell < cells; ++cell) {
+      seen(cell).at("片/画").show(painting);
+      show(cell);
+    }
     tell();
   }
   Node& seen(int cell) const { return *node().at("按钮").children()[std::size_t(cell)]; }
@@ -70,10 +77,19 @@ class CutPicture : public Component {
   void mouse_down(Node& target) override { touch(target); }
   void roll_over(Node& target) override {
     if (stage.mouse_is_down) touch(target);
-    else if (Node* rim = target.find("片/边")) rim->frame(are_neighbours(target.data - 1, gap_) ? lit : usual);
+    point_out(target, true);
   }
-  void roll_out(Node& target) override {
-    if (Node* rim = target.find("片/边")) rim->frame(usual);
+  void roll_out(Node& target) override { point_out(target, false); }
+  // Whether the one under the mouse can move, and where it belongs in the small picture.
+  void point_out(const Node& target, bool under_mouse) {
+    if (target.parent() != &node().at("按钮")) return;
+    const int cell = target.data - 1, piece = pieces_[std::size_t(cell)];
+    const Node& whole = node().at("小图");
+    Node& home = whole.at("归处");
+    home.visible = under_mouse && cell != gap_;
+    home.place(whole.width() * ((piece % side + 0.5) / side - 0.5),
+               whole.height() * (0.5 - (piece / side + 0.5) / side));
+    target.at("片/边").frame(under_mouse && are_neighbours(cell, gap_) ? lit : usual);
   }
   void touch(Node& target) {
     const int cell = target.data - 1;
@@ -123,7 +139,15 @@ void paint_tray(Brush& b, const Asked& asked) {
   }
 }
 
-const Painted tray{0x56170042, {640, 480}, paint_tray}, rim{0x56170041, {84, 64}, paint_rim};
+void paint_home(Brush& b, const Asked& asked) {
+  for (const auto& [width, colour] : {std::pair{4.0, atelier::white}, {2.2, atelier::cinnabar}}) {
+    b.pane({asked.width / 2, asked.height / 2}, asked.width - 4, asked.height - 4, 2);
+    b.outline(width, colour);
+  }
+}
+
+const Painted home{0x56170043, {18, 15}, paint_home}, tray{0x56170042, {640, 480}, paint_tray},
+    rim{0x56170041, {84, 64}, paint_rim};
 
 }  // namespace
 

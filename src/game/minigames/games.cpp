@@ -121,6 +121,8 @@ void play_against_the_clock(const Puzzle& puzzle) {
     const auto tell = [&](int seconds) {
       const auto two_digits = [](int n) { return (n < 10 ? "0" : "") + number_text(n); };
       time.say(two_digits(seconds / 60) + ":" + two_digits(seconds % 60));
+      if (seconds == 60) play_sound(sound::hurry);
+      if (seconds <= 60) time.look.style = 3;
     };
     if (!in_time(puzzle.over, puzzle.seconds, 1, tell)) misc.set(F::拼图结果, 0);
     if (misc[F::拼图结果] == 1) wait_time(1500);  // to look at it
