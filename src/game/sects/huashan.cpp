@@ -76,10 +76,10 @@ SCENE("初入华山-令狐冲1") {
 
 static std::string greeting_of_the_sister() {
   const double fond = get_love(岳灵珊);
-  if (fond <= 30) return "，你让开些，挡着我等大师哥了。";
-  if (fond <= 60) return "，你瞧见大师哥没有？";
+  if (fond <= 30) return "，我在生大师哥的气。现在也生你的！";
+  if (fond <= 60) return "，你说大师哥这会儿在做什么？";
   if (fond <= 80) return "，快来快来！帮我想想，怎么赢大师哥？";
-  return "！桃子给你留了大的，小的给大师哥。";
+  return "！果子给你留了大的，小的给大师哥。";
 }
 
 // One can't tell how she will take it.
@@ -180,7 +180,7 @@ SCENE("初入华山-宁中则") {
 static void what_he_hands_over() {
   const auto lacks = [](Item book, Art art) { return get_item(book) == 0 && get_magic(art) == 0; };
   if (hero.number(门派武功) > 5 && lacks(item::华山心法, art::华山心法)) {
-    say(岳不群, "   六成了。这册[03]华山心法[02]你拿去。旁人若问，便说华山从不藏私。");
+    say(岳不群, "   儒风到了六成，再不给你，旁人该说华山藏私了。这册[03]华山心法[02]，收着罢。");
     add_item(item::华山心法, 1);
   } else if (get_love(岳不群) >= 80 && lacks(item::紫霞秘籍, art::紫霞神功)) {
     if (hero[师承] != "岳不群")

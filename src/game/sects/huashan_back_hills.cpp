@@ -1,6 +1,7 @@
 // Behind 华山: an old man who wants one more pupil, a cliff where the eldest brother does penance, and what lies in it.
 #include "game/sects/year.h"
 #include "names/fields.h"
+#include "runtime/program.h"
 
 static void strengthen(Person who, double vigour, double skill) {
   for (const int most : {person::生命上限, person::内力上限}) add_role(who, most, vigour);
@@ -51,7 +52,7 @@ static void next_lesson() {
   } else if (get_magic(art::漫天花雨) == 0 && get_item(item::漫天花雨手册) == 0) {
     if (get_magicexp(art::连环三仙剑) < 504)
       return say(穆人清, "   [03]连环三仙剑[02]，你使出来是三剑。几时连成一剑，我几时开柜子。");
-    say(穆人清, "   二徒弟搬家落下的，一本[03]漫天花雨[02]，五百枚镖。数过了，少一枚你去墙上找。");
+    say(穆人清, "   二徒弟搬家落下的，一本[03]漫天花雨[02]，一筐镖。五百枚，我数过三遍，闲的。");
     add_item(item::漫天花雨手册, 1);
     add_item(item::飞镖, 500);
   } else if (get_magic(art::神行百变) == 0) {
@@ -106,8 +107,14 @@ SCENE("初入华山-穆人清") {
 
 constexpr int caves = 11;  // the story flag: the branch that the hero took
 
+// One looks around before a page covers the place.
+static void step_into(const std::string& cave, int background, int music) {
+  scene(cave, background, music);
+  wait_time(1200);
+}
+
 static void cave_of_weapons() {
-  scene("华山密洞一", 30, 10);
+  step_into("华山密洞一", 30, 10);
   narrate(
       "几副枯骨靠着墙坐。石壁上刻着字，越往后刻得越浅：请我们来的是五岳剑派，封洞口的也是。愿你们五家的剑，先断在自己人手里。");
   narrate("兵刃散了一地，没有主人了。认得出的有白龙剑、穿云刀、黄金杵，还有一囊黑血神针。");
@@ -116,7 +123,7 @@ static void cave_of_weapons() {
 }
 
 static void cave_of_carvings() {
-  scene("华山密洞二", 31, 54);
+  step_into("华山密洞二", 31, 54);
   narrate("满墙刻着使剑的小人，五岳剑派的招式全在这里。有好些，怕是师父也没有见过。");
   narrate("火把只够烧半个时辰。从左记到右：云雾十三剑、连环三仙剑、快慢十七路、万花剑法、五大夫剑。");
   for (const Art art : {art::云雾十三剑, art::连环三仙剑, art::快慢十七路, art::万花剑法, art::五大夫剑})
@@ -124,7 +131,7 @@ static void cave_of_carvings() {
 }
 
 static void cave_of_the_snake() {
-  scene("华山密洞三", 32, 10);
+  step_into("华山密洞三", 32, 10);
   narrate("一副枯骨，身边的石头上有字：此处太硬，睡不安稳。来人若肯替我挖个坑，我的东西归你。");
   narrate("坑挖好了，人也埋了。石缝里插着一柄弯弯曲曲的金蛇剑，旁边是一把蛇形的锥子，一本金蛇秘籍。");
   for (const Item relic : {item::金蛇剑, item::金蛇秘籍}) give_if_none(relic);
