@@ -1,0 +1,253 @@
+// 血刀门: a merry old murderer, a pupil who shares nothing, and a girl in the ice who has to be talked round.
+#include "game/party/party.h"
+#include "game/sects/year.h"
+#include "names/fields.h"
+#include "runtime/random.h"
+
+// The flag of the outing to the snow mountain.
+constexpr int outing = 53;
+constexpr int never_out = 0, on_the_way = 1, won_him = 2, lost_him = 3, learnt_from_him = 4;
+
+// ---- The first day
+
+SCENE("初入血刀门") {
+  back_to_map(map::老祖石洞);
+  say(血刀老祖, "   " + full_name() + "，到家了！住[03]一年[02]，一年后你不是会杀人，就是会挨饿。");
+  say(血刀老祖, "   那是你师兄宝象。他头一天来，哭了半宿，说是风大。");
+  say(宝象, "   就是风大！……[他]睡哪儿？火边那块皮子是我的。");
+  say(血刀老祖, "   皮子你的，洞口归[他]。去，把那丫头领出来，[他]的功课全在她身上。");
+  say(宝象, "   领来了。三天没吃，拿羊腿砸我。砸过我的，就是我的，我吃了。");
+  say(水笙, "   别碰我。……是你。林子里那一声“人在这边”，我记得。");
+  say(血刀老祖,
+      "   记着你，那就好办！" + full_name() + "，刀只会叫人跪，你拿[03]软言[02]哄，哄到她自己肯跟你走。带回冰洞！");
+  say(我, "   是。……师父，弟子先给她送条毯子去。");
+  become({Sect::血刀门, "血刀门弟子", "血刀老祖"});
+  set_note("拜入血刀门下，一年之后再重出江湖");
+  end_talk();
+  back_to_map(map::雪谷营地);
+  say(宝象, "   这门[03]血刀心法[02]我练了十年，是我的。师父说借你，就借你。站好，头朝下。");
+  say(我, "   多谢师兄。……这么一看，山都是倒着长的。");
+  teach_once(art::血刀心法);
+  end_talk();
+}
+
+// ---- 宝象, the senior, to whom everything belongs
+
+static void lessons() {
+  teach(宝象,
+        {{art::六合刀法, get_magic_lv(art::血刀心法) == 5,
+          "   [03]六合刀法[02]。前后左右上下，六面都是我的。今日分你一面，剩下的自己抢。",
+          "   我那门[03]血刀心法[02]，你练到顶了没有？没到顶，别来要第二样。"},
+         {art::五虎断门刀, get_magic(art::六合刀法) >= 10,
+          "   [03]五虎断门刀[02]的谱子，死人怀里拿的，拿了便归我。你看可以，别折角。",
+          "   [03]六合刀法[02]使满十成再来。借走的没用完，又来借！"},
+         {art::血刀刀法, get_magic(art::五虎断门刀) >= 10,
+          "   [03]血刀刀法[02]是师父的。师父睡着了，这会儿算我的。小声些，跟着我削。",
+          "   [03]五虎断门刀[02]还没满十成。我攒了四年的东西，你几天就想搬空？"}},
+        "   没了！连我压箱底的都叫你搬走了。箱子你也要？");
+}
+
+SCENE("初入血刀门-宝象") {
+  say_one_of(宝象, {"   " + full_name() + "？火边那块皮子别坐。", "   " + full_name() + "，先说要什么。",
+                    "   站住，" + full_name() + "。这边的雪是我扫的。"});
+  const int choice = ask({"请师兄传授功夫", "与师兄切磋武功", "挑战【血刀大弟子】", "没什么事情，向师兄请安而已"});
+  if (choice == 1) lessons();
+  if (choice == 2)
+    spar(宝象, {.before = "   行。输的人今晚守火，那堆柴我数过。",
+                .won = "   你使的是我的刀法！打我的人，还用我的刀！",
+                .lost = "   哈，你那碗肉归我了。汤你留着。",
+                .ground = 19});
+  if (choice == 3)
+    challenge(宝象, {.rank = "血刀门大弟子",
+                     .journal = "成为【血刀门大弟子】！",
+                     .difficulty = 100,
+                     .fame = 170,
+                     .held = "   大弟子都归你了，还来？皮子不给！",
+                     .before = "   大弟子是我的，我当了十五年。你来拿，我看你用哪只手。",
+                     .won = "   " + hero[名].text() +
+                            "，拿去，都拿去。这门[03]血影身法[02]也是大弟子的，我不稀罕！……跑起来是真快。",
+                     .lost = "   拿不动罢？把手收好，明天还得给我劈柴。",
+                     .prize = [] { teach_once(art::血影身法); },
+                     .ground = 19});
+}
+
+// ---- 水笙, who has her back to the hero
+
+constexpr double willing = 70, fond = 90;
+
+static std::string greeting_of_the_captive() {
+  const double love = get_love(水笙);
+  if (love < 40) return "，出去。";
+  if (love < 60) return "。……东西放门口。";
+  if (love < willing) return "？我听见脚步了。外头还下不下雪？";
+  if (love < fond) return "，你鞋湿了。站火边去，我不看你。";
+  return "，你今天来晚了。……我没数时辰。";
+}
+
+static void talk_her_round() {
+  if (get_love(水笙) >= willing) return say(水笙, "   说过了，我跟你走。你还要听几遍？……转过去。");
+  say_one_of(我,
+             {"   水姑娘，毯子晒过了。我不进来，搁在这儿。", "   水姑娘，雪停了，从洞口看得见南边。你要不要看一眼？",
+              "   水姑娘，林子里那回，是我怕死。我每天想起来一遍。",
+              "   水姑娘，你的马我喂过了。它不吃我手里的，我放地上，它才吃。"});
+  if (random(1, 100) >= 2 * hero.number(门派武功))
+    return say_one_of(
+        水笙, {"   这话是谁教你的？拿回去，还给他。", "   你说完了？风还没说完。", "   ……", "   我在听雪。没听你。"});
+  add_love(水笙, 3);
+  if (get_love(水笙) >= willing) return say(水笙, "   好。我跟你走。跟的是你，不是这扇门外头的人。");
+  say_one_of(水笙, {"   毯子留下。你走。……明天雪大，别来太早。", "   马吃了多少？……它爱吃豆子，不要黑豆。",
+                    "   你站得太远，话都叫风吹走了。近一步。就一步。"});
+}
+
+// Whoever lets her win is forgiven a little.
+static void let_her_strike() {
+  say(水笙, "   给我一把剑。木的也行。你有胆子，就站着别躲。");
+  hero.set(生命值, hero[生命上限]);
+  const bool won = fight({.enemies = {水笙}, .difficulty = 1e-20, .background = 19});
+  if (won) {
+    say(水笙, "   你到底还是要赢。跟他们一样。……剑拿走，人也走。");
+    add_love(水笙, -50);
+  } else {
+    add_love(水笙, 3);
+    add_time(4);
+    say(水笙, "   你怎么真不躲？……对不住。手给我，我不是要看你，我看伤口。");
+  }
+  end_talk();
+  back_to_map();
+}
+
+SCENE("初入血刀门-水笙") {
+  say(水笙, "   " + full_name() + greeting_of_the_captive());
+  const int choice = ask({"使用【软言】", "切磋武功", "没什么事情，路过而已"});
+  if (choice == 1) talk_her_round();
+  if (choice == 2) let_her_strike();
+}
+
+// ---- 狄云, whom the master brought home from the snow mountain
+
+static void read_his_book_together() {
+  constexpr double quick_witted = 80;
+  say(狄云, "   师父教的。使完就躺下，他说躺下才看得见天。这本册子是垫剑用的，你识字，你看看。");
+  dark();
+  if (hero.number(悟性) >= quick_witted) {
+    say(我, "   狄大哥！册子掉雪里，湿出字来了。不是躺尸，是[03]唐诗[02]，一招一句，句句都有名目。");
+    give_if_none(item::唐诗选辑);
+    teach_once(art::连城剑法);
+    say(狄云, "   师父口音重，是我听岔了。……你替我认了字，这背心你穿，书你也拿着。一位大哥给我的，都暖和。");
+    give_if_none(item::温玉背心);
+    give_if_none(item::神照经);
+  } else {
+    say(我, "   我照着练了一夜，狄大哥，旁的没学会，躺是躺得很像了。册子借我带着，慢慢看。");
+    give_if_none(item::唐诗选辑);
+    teach_once(art::躺尸剑法);
+  }
+  set_story(outing, learnt_from_him);
+}
+
+SCENE("初入血刀门-狄云") {
+  say_one_of(狄云, {"   " + full_name() + "，吃过没有？我留了半块饼。", "   " + full_name() + "，坐草上，冰上凉。"});
+  if (ask({"关于【躺尸剑法】", "没什么事情，路过而已"}) == 2) return;
+  say(我, "   狄大哥，你那路剑，怎么取了[03]躺尸[02]这么个名字？");
+  if (get_love(水笙) < fond)
+    return say(狄云, "   我也说不上来。水姑娘识字，我想等她一道看。她……还没全信你，你再等等她。");
+  if (get_story(outing) != won_him) return say(狄云, "   你都会了，比我使得齐整。我去扫雪，你歇着。");
+  read_his_book_together();
+}
+
+// ---- 血刀老祖, the master
+
+static void learn_soft_words() {
+  say(血刀老祖, "   [03]软言[02]！五天学会哄别人，十五天学会哄自己。好徒儿，你要哪样？");
+  const int choice =
+      ask({"弟子打算学习【软言】【五天】", "弟子打算学习【软言】【十五天】", "弟子是专程来给师父请安的"});
+  if (choice < 3) study(choice == 1 ? 5 : 15, 血刀老祖);
+}
+
+// What speaks against an outing, if anything does.
+static std::string why_not() {
+  if (get_story(outing) != never_out) return "   又出去？上回那双靴子还没烤干。等老祖再想吃外头的羊。";
+  if (get_love(水笙) < 80) return "   那丫头还拿后背对着你。带出去，半路就跑，老祖追人可不挑活的。再哄哄！";
+  if (hero.number(门派武功) < 8) return "   你的[03]软言[02]还不到八成，说个谎，耳朵先红。在家练！";
+  if (get_love(血刀老祖) < 80) return "   出去？老祖的酒谁温，靴子谁烤？先把老祖哄高兴了。";
+  return "";
+}
+
+static void go_on_an_outing() {
+  if (const std::string reason = why_not(); !reason.empty()) {
+    say(血刀老祖, reason);
+    end_talk();
+    return back_to_map();
+  }
+  set_story(outing, on_the_way);
+  say(血刀老祖, "   闷了？老祖也闷了！北边雪岭上有个教剑的老头，听说徒弟傻得可爱。带上那丫头，瞧瞧去！");
+  dark();
+  say(我, "   水姑娘，出来走走。你骑马，我牵着。");
+  say(水笙, "   他走前头，我就去。……你牵慢些，这匹怕冰。");
+  say(血刀老祖, "   嘿，使唤起老祖来了！好，有出息，再养两年就会杀人。走！");
+  end_talk();
+  call("初入血刀门-狄云之连城剑法");
+}
+
+SCENE("初入血刀门-狄云之连城剑法") {
+  scene("大雪山", 110, 1);
+  say(戚芳, "   师哥，爹又在雪地里量步子了。今日量了几遍？");
+  say(狄云, "   七遍。师父说开春在这儿种菜，地要量准。");
+  say(戚长发, "   有人来了，别说量地！……这位大师，小老儿种地的，没什么好施舍。");
+  say(血刀老祖, "   老祖不化缘！老祖要你这徒弟。傻得真好，我家里尽是机灵的，睡觉都得睁只眼。");
+  say(狄云, "   大师，我吃得多。");
+  say(戚长发, "   他笨得很，教什么歪什么……大师打算出多少？");
+  say(戚芳, "   爹！");
+  say(血刀老祖, "   哈哈，卖得比老祖还快！不出钱，打一架。你赢了我走，我赢了他走。");
+  say(狄云, "   师父是在试我。师父你打，我不走，我给你拿着烟袋。");
+  say(戚长发, "   好徒弟。站远些，脚别踩那块石头。");
+  const bool won = fight({.enemies = {戚长发},
+                          .allies = {水笙},
+                          .difficulty = 50,
+                          .background = 20,
+                          .mode = Mode::with_those_chosen,
+                          .may_flee = true});
+  set_story(outing, won ? won_him : lost_him);
+  say(血刀老祖, won ? "   老头拽着闺女就跑，单单忘了徒弟！傻小子，烟袋扔了，跟老祖回家，管饭。"
+                    : "   晦气，这老头剑上会拐弯！走走走，今日的事，谁说出去我吃谁。");
+  back_to_map(map::藏边雪谷);
+}
+
+SCENE("初入血刀门-血刀老祖") {
+  say_one_of(血刀老祖, {"   " + full_name() + "，好徒儿！今日骗着谁没有？",
+                        "   是" + full_name() + "啊。进来，血擦擦，那是羊的。",
+                        "   " + full_name() + "！来得正好，老祖正闲得想杀人。"});
+  const int choice = ask({"学习【软言】", "请师父带徒儿去外面历练一番", "没什么事情，向师父请安而已"});
+  if (choice == 1) learn_soft_words();
+  if (choice == 2) go_on_an_outing();
+}
+
+// ---- The farewell
+
+static bool they_come_along() {
+  const Value episode = get_story(outing);
+  return (episode == won_him || episode == learnt_from_him) && hero.number(门派武功) >= 10 &&
+         get_love(血刀老祖) >= fond && get_love(水笙) >= fond;
+}
+
+static void leave_together() {
+  constexpr int well_known = 396;
+  say(血刀老祖, "   洞口那两个等你半天了，当老祖瞎？这本[03]血刀经[02]带着。别叫那丫头瞧见里头的画。");
+  give_if_none(item::血刀经);
+  say(水笙, "   " + full_name() + "，马牵出来了。两匹。……你那匹在左边，豆子喂过了。");
+  say(狄云, "   " + full_name() + "，我也走。我走着就行，我认得路，认得一半。");
+  say(血刀老祖, "   走，都走！来的时候一个哭一个骂，走的时候倒一个也不回头。这才是我教出来的！");
+  for (const Person who : {水笙, 狄云}) {
+    set_role(who, person::熟练度, well_known);
+    set_roleskill(who, 1, art::连城剑法.code);
+  }
+  join(狄云);
+  join(水笙);
+}
+
+SCENE("初入血刀门-出师") {
+  back_to_map(map::老祖石洞);
+  say(血刀老祖, "   一年了，好徒儿！下山去罢。叫人逮住了，报你师兄的名字，他名字响。");
+  if (they_come_along()) leave_together();
+  say(我, "   师父，您的靴子补好了，在火边。火边那块皮子，我没动。");
+  graduate();
+}
