@@ -11,7 +11,7 @@ constexpr Map home = map::君山大寨;
 constexpr int platform = 57;  // the flag of the assembly on the platform: 1 won, 2 the hero stayed out of it
 constexpr int most_bags = 9;
 
-static int bags() { return int(misc.number(F::丐帮弟子)); }
+static int bags() { return int(misc[F::丐帮弟子].number_or(0)); }
 static std::string rank_of(int bags) {
   return bags == most_bags ? "九代长老" : std::string(to_chinese(bags)) + "袋弟子";
 }
