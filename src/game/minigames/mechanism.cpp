@@ -53,7 +53,11 @@ class Lock : public Component {
   std::uint32_t picture(int tile, int way = 0) {
     return first_picture + std::uint32_t(tile << 12 | ((quarters(tile) + way + 4) % 4));
   }
-  void show(int tile) { seen(tile).show(picture(tile)); }
+  // What lies right is in the light.
+  void show(int tile) {
+    seen(tile).show(picture(tile));
+    seen(tile).tween("colour", motion::slow, quarters(tile) == 0 ? 0xffffff : 0xb8b0a8);
+  }
 
   // What a touch turns: the centre turns the last one that lies wrong.
   std::array<int, tiles> turned_by(int tile) const {
