@@ -26,8 +26,8 @@ void graduate() {
 
 // ---- With its people
 
-void say_one_of(Person who, const std::vector<std::string>& lines) {
-  say(who, lines[std::size_t(random(1, int(lines.size())) - 1)]);
+void say_one_of(Person who, const std::vector<std::string>& lines, const Manner& manner) {
+  say(who, lines[std::size_t(random(1, int(lines.size())) - 1)], manner);
 }
 
 static void say_if_any(Person who, const std::string& line) {

@@ -26,7 +26,7 @@ void graduate();
 // ---- With its people
 
 // One of these, so that who is visited every day doesn't greet alike every day.
-void say_one_of(Person who, const std::vector<std::string>& lines);
+void say_one_of(Person who, const std::vector<std::string>& lines, const Manner& = {});
 
 struct Lesson {
   Art art;
