@@ -38,6 +38,7 @@ class BattleScreen : public Component {
     chatter_ = std::make_unique<Chatter>(node(), battle, *arena_);
     begin_battle_settings();
     dress_the_stage();
+    if (!hero_takes_part()) game_clock.speed = 2;  // there is nothing to do but look on
     battle.wait = [this](double milliseconds) { wait(milliseconds); };
     battle.show = [this](const Battle::Action& action) { show(action); };
     update();

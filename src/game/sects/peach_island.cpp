@@ -178,10 +178,9 @@ constexpr std::string_view ways[] = {"北北", "西南", "东东", "东南", "�
 
 static std::string turn_at(const std::string& crossroads) {
   constexpr const char* directions[] = {"东", "南", "西", "北"};
-  const int turn =
-      ask({"向东走,", "向南走", "向西走", "向北走"}, {.line = crossroads + "该走哪里？", .place = 0, .list = 4});
-  dark();
-  return directions[turn - 1];
+  return directions[ask({"向东走,", "向南走", "向西走", "向北走"},
+                        {.line = crossroads + "该走哪里？", .place = 0, .list = 4}) -
+                    1];
 }
 
 // An hour is lost for good: it is written down at once.
@@ -212,10 +211,14 @@ static void the_gate_in_the_maze() {
 }
 
 SCENE("初入桃花岛-桃花阵") {
+  constexpr int first_place = 1110, second_place = 1111, waves = 49;
   const bool passed = misc[F::桃花大阵] == 1;
-  dark();
+  scene("桃花阵", first_place, waves);
   if (!passed) say(我, "   这些桃树，方才不是这么站的。");
-  const std::string first = turn_at("这第一个路口"), second = turn_at("这第二个路口");
+  const std::string first = turn_at("这第一个路口");
+  scene("桃花阵", second_place, waves);
+  const std::string second = turn_at("这第二个路口");
+  dark();
   if (first + second != ways[get_hour() - 1]) {
     say(黄药师, "   一个[03]时辰[02]一条路。你倒好，一条路走一天。出来。");
     return back_at_the_pavilion();
@@ -236,7 +239,7 @@ static void leave_until_tomorrow() {
 
 static void first_meeting() {
   constexpr Manner old_man{.as = "老  者"};
-  say(周伯通, "   别动！地上有条线，你踩着了！踩线的，陪我打一架！", old_man);
+  say(周伯通, "   别动！地上有条线，你踩着了。踩线的陪我打一架！", old_man);
   say(我, "   老人家，地上没有线。");
   say(周伯通, "   刚才有的！风刮走了，那更得打！", old_man);
   const bool won = fight({.enemies = {周伯通}, .difficulty = get_love(周伯通) * 0.5, .may_flee = true});
@@ -269,7 +272,7 @@ static void bring_him_food() {
 
 static void his_gift() {
   set_story(hermit, has_given);
-  say(周伯通, "   老是你赢，不比拳了，比换东西！你那颗铜扣子给我，亮的！");
+  say(周伯通, "   赢了就想走？还没玩完！换东西！你那颗铜扣子给我，亮的那颗！");
   say(周伯通, "   这本书归你，我盖米缸的，有几页粘了饭。再搭一套[03]空明拳[02]，换定了，不许哭着来要！");
   teach_once(art::空明拳);
   give_if_none(item::九阴真经);
