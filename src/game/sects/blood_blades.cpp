@@ -99,12 +99,16 @@ static void talk_her_round() {
                     "   你站得太远，话都叫风吹走了。近一步。就一步。"});
 }
 
-// Whoever lets her win is forgiven a little.
-static void let_her_strike() {
-  say(水笙, "   给我一把剑。木的也行。你有胆子，就站着别躲。");
+// Whoever lets her win is forgiven a little. Her blows are so light that losing a bout to her would take half an hour:
+// he may as well stand still, once she cares enough to strike at all.
+static void give_her_a_sword() {
+  say(水笙, "   给我一把剑，木的也行。你若真觉得对不住，就站着别躲。");
   hero.set(生命值, hero[生命上限]);
-  const bool won = fight({.enemies = {水笙}, .difficulty = 1e-20, .background = 19});
-  if (won) {
+  const bool stands_still = ask({"剑给你，我不躲", "那我也拔剑"}) == 1;
+  if (stands_still && get_love(水笙) < willing)
+    return say(水笙, "   ……拿回去。你站在那里想什么，我一点也不知道。叫我怎么砍？");
+  if (stands_still) hero.set(生命值, 1);
+  if (!stands_still && fight({.enemies = {水笙}, .difficulty = 1e-20, .background = 19})) {
     say(水笙, "   你到底还是要赢。跟他们一样。……剑拿走，人也走。");
     add_love(水笙, -50);
   } else {
@@ -120,7 +124,7 @@ SCENE("初入血刀门-水笙") {
   say(水笙, "   " + full_name() + greeting_of_the_captive());
   const int choice = ask({"使用【软言】", "切磋武功", "没什么事情，路过而已"});
   if (choice == 1) talk_her_round();
-  if (choice == 2) let_her_strike();
+  if (choice == 2) give_her_a_sword();
 }
 
 // ---- 狄云, whom the master brought home from the snow mountain
