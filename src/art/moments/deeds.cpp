@@ -26,6 +26,7 @@ constexpr Deed all_deeds[] = {
     {"reaches out", Stance{{-6, -15}, 0.14, 0.2, {30, 0}, {20, 0}, {40, -32}, {8, -26}, -0.5, 0}, "nothing"},
     {"sneaks", Stance{{-2, -32}, 0.5, -0.1, {22, 0}, {-22, 0}, {34, -44}, {12, -40}, -0.5, 0.4}, "nothing"},
     {"runs", Stance{{6, -46}, 0.3, -0.1, {32, -4}, {-30, -16}, {26, -70}, {-22, -60}, 1.9, 1.6}, "nothing"},
+    {"plays", Stance{{0, -49}, 0.02, 0.12, {10, 0}, {-10, 0}, {22, -68}, {27, -58}, 0.95, 0.5}, "flute"},
     {"is on guard", people::at_rest},
     {"threatens", people::gathered},
     {"strikes", people::lunge},

@@ -67,10 +67,13 @@ static void trial_of_arms() {
 
 static void trial_of_the_ear() {
   constexpr double a_while = 10000;
+  constexpr int flute_player = 100;
   say(黄药师, "   第二场，听箫。听完了，说说听见什么。");
   play_music(music::tide);
   end_talk();
+  photo0(flute_player);
   wait_time(a_while);
+  photo0_off();
   say(欧阳克, "   潮来三叠，末一叠有月亮。这曲子叫[03]碧海潮生[02]。在下听得鞋都湿了。");
   say(我, "   我听着……厨房那口大锅，快开了。");
   say(黄药师, "   第二场，客人赢。……曲子里是有一口锅。你师娘烧的。");
@@ -146,12 +149,13 @@ static void strengthen_her(double life, double strength) {
 }
 
 static void a_bond_for_life() {
-  constexpr int wedding = 38;
+  constexpr int wedding = 38, before_the_altar = 101;
   hall();
+  photo0(before_the_altar);
   play_track(wedding);
   if (hero[F::性别] == 1) {
     say(黄药师, "   拜一拜就够。她娘见不得人磕头，说地上凉。");
-    say(黄蓉, "   你想问盖头底下是谁。是我。傻姑戴过一回，我换回来了。");
+    say(黄蓉, "   你想问傻姑去哪里了。吃席去了，从昨天吃起。");
     hero.set(妻子, 黄蓉.number);
     hero.set(结婚次数, 1);
   } else {
@@ -171,7 +175,7 @@ static void the_whole_recital() {
   say(黄药师, "   我这本上没有饭。……你从哪里看来的，我不问。");
   say(黄药师, "   第三场，你赢。蓉儿交给你了。她说不饿，是饿了。");
   say(欧阳锋, "   恭喜药兄。喜事办完，该办老夫的事了：这座岛，老夫也想要。");
-  say(黄蓉, "   你想说叫我躲开。不躲。你打白的，我打黑的，打完换。");
+  say(黄蓉, "   你想说叫我躲开。不躲。你打白衣裳，我打白头发，打完换。");
   strengthen_her(2000, 1500);
   if (!fight_beside_her(70)) return gameover();
   say(欧阳锋, "   蛇今日没吃饱，老夫也没有。克儿，回家。骆驼留两匹，随礼。");
