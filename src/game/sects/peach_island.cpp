@@ -41,7 +41,8 @@ SCENE("初入桃花岛") {
 // ---- 黄药师, the master
 
 static void study_with_him() {
-  say(黄药师, "   医书，账本，菜刀，都在架上。五天够你认全，十五天够你弄混。");
+  say_one_of(黄药师, {"   医书，账本，菜刀，都在架上。五天够你认全，十五天够你弄混。", "   架上换过书了。几天？",
+                      "   昨日那味药，你认错了。坐下，接着认。几天？"});
   const int choice =
       ask({"弟子打算学习【怪才】【五天】", "弟子打算学习【怪才】【十五天】", "弟子是专程来给师父请安的"});
   if (choice < 3) study(choice == 1 ? 5 : 15, 黄药师);
@@ -89,8 +90,9 @@ static void dish_of_the_day(Item dish) {
 }
 
 static void her_lesson() {
-  if (get_magic(art::兰花拂穴手) > 0 || get_love(黄蓉) < 80)
-    return say(黄蓉, "   这个找我爹。他骂人的时候，教得最细。");
+  if (get_magic(art::兰花拂穴手) > 0) return say(黄蓉, "   剩下的找我爹。他骂人的时候，教得最细。");
+  // Only those who fed her in the village have come so far.
+  if (get_love(黄蓉) < 80) return say(黄蓉, "   找我爹去。破庙门口那几日，你还欠我好几顿饭。");
   say(黄蓉, "   就等你开口。[03]兰花拂穴手[02]，小指翘高些。软甲也穿上，省得我老给你补衣裳。");
   learnmagic(art::兰花拂穴手);
   add_item(item::软猬甲, 1);
