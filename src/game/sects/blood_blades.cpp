@@ -54,7 +54,7 @@ SCENE("初入血刀门-宝象") {
   if (choice == 1) lessons();
   if (choice == 2)
     spar(宝象, {.before = "   行。输的人今晚守火，那堆柴我数过。",
-                .won = "   你使的是我的刀法！打我的人，还用我的刀！",
+                .won = "   你踩着我扫的雪打我！这一场不作数，雪是我的。",
                 .lost = "   哈，你那碗肉归我了。汤你留着。",
                 .ground = 19});
   if (choice == 3)
@@ -105,8 +105,7 @@ static void give_her_a_sword() {
   say(水笙, "   给我一把剑，木的也行。你若真觉得对不住，就站着别躲。");
   hero.set(生命值, hero[生命上限]);
   const bool stands_still = ask({"剑给你，我不躲", "那我也拔剑"}) == 1;
-  if (stands_still && get_love(水笙) < willing)
-    return say(水笙, "   ……拿回去。你站在那里想什么，我一点也不知道。叫我怎么砍？");
+  if (stands_still && get_love(水笙) < willing) return say(水笙, "   ……拿回去。我还不信你。不信的人，砍了也白砍。");
   if (stands_still) hero.set(生命值, 1);
   if (!stands_still && fight({.enemies = {水笙}, .difficulty = 1e-20, .background = 19})) {
     say(水笙, "   你到底还是要赢。跟他们一样。……剑拿走，人也走。");

@@ -182,8 +182,11 @@ SCENE("初入武当-宋远桥") {
   std::vector<Person> gang;
   for (int i = 0; i < foes; ++i) gang.push_back({first.number + i});
   const int ground = 18 + random(1, 4);
-  if (fight({.enemies = gang, .difficulty = strength * 10, .background = ground, .may_flee = true}))
-    thank_for(foes, strength);
+  end_talk();
+  photo(ground);  // or they would fight in the hall
+  const bool won = fight({.enemies = gang, .difficulty = strength * 10, .background = ground, .may_flee = true});
+  photo_off();
+  if (won) thank_for(foes, strength);
   else say(宋远桥, "   武当应下的事，没有办成。那户人家今夜怎么睡？……你先去睡一觉，我自己走一趟。");
   end_talk();
   add_hour(6);
