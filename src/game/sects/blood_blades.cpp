@@ -85,7 +85,8 @@ static std::string greeting_of_the_captive() {
 }
 
 static void talk_her_round() {
-  if (get_love(水笙) >= willing) return say(水笙, "   说过了，我跟你走。你还要听几遍？……转过去。");
+  if (get_love(水笙) >= fond) return say(水笙, "   说过了，我跟你走。你还要听几遍？……转过去。");
+  if (get_love(水笙) >= willing) return say(水笙, "   话说够了，我跟你走。……可那口气还堵着。你带剑没有？");
   say_one_of(我,
              {"   水姑娘，毯子晒过了。我不进来，搁在这儿。", "   水姑娘，雪停了，从洞口看得见南边。你要不要看一眼？",
               "   水姑娘，林子里那回，是我怕死。我每天想起来一遍。",
@@ -169,7 +170,7 @@ static void learn_soft_words() {
 // What speaks against an outing, if anything does.
 static std::string why_not() {
   if (get_story(outing) != never_out) return "   又出去？上回那双靴子还没烤干。等老祖再想吃外头的羊。";
-  if (get_love(水笙) < 80) return "   那丫头还拿后背对着你。带出去，半路就跑，老祖追人可不挑活的。再哄哄！";
+  if (get_love(水笙) < 80) return "   那丫头还拿后背对着你，带出去半路就跑。话哄不动了，就叫她砍两剑出出气！";
   if (hero.number(门派武功) < 8) return "   你的[03]软言[02]还不到八成，说个谎，耳朵先红。在家练！";
   if (get_love(血刀老祖) < 80) return "   出去？老祖的酒谁温，靴子谁烤？先把老祖哄高兴了。";
   return "";
