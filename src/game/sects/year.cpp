@@ -37,7 +37,7 @@ static void say_if_any(Person who, const std::string& line) {
 Art teach(Person who, const std::vector<Lesson>& lessons, const std::string& nothing_left) {
   const auto next = std::find_if(lessons.begin(), lessons.end(), [](const Lesson& l) { return get_magic(l.art) == 0; });
   if (next == lessons.end()) return say(who, nothing_left), Art{};
-  say(who, next->ready ? next->teaches : next->too_early);
+  say_if_any(who, next->ready ? next->teaches : next->too_early);
   if (!next->ready) return Art{};
   say_if_any(who, next->shows);
   learnmagic(next->art);
@@ -106,8 +106,8 @@ void contemplate(int days, Person teacher, const std::function<void()>& afterwar
   add_love(teacher, stay.favour);
   end_talk();
   add_day(days);
-  if (afterwards) afterwards();
   add_point(经验, experience(stay.factor));
+  if (afterwards) afterwards();
   end_talk();
   back_to_map();
 }

@@ -149,11 +149,19 @@ static void beggars(const Moment& now) {
   if (now.month == 12 && now.day >= 10 && now.day <= 27 && flag(57) == 0 && bags == 9) trig_event("初入丐帮-轩辕台");
 }
 
+// The door at the back of the great hall leads to the hero's own. Nobody walks to the southern one.
+static void door_of_the_great_hall() {
+  constexpr Rec halls[] = {0x100700b2, 0x100700b3, 0x100700b4};
+  const auto own = std::size_t(flag(49));
+  if (Entry* door = entrance(9, 5); door && own < std::size(halls)) door->set(F::城市, halls[own]);
+}
+
 static void sect_year(const Moment& now) {
   if (hold_contest(now)) return;
   if (now.sect == 少林 && now.month == 12 && now.map == 31) return trig_event("初入少林-出南少林");
   if (now.sect == 血刀门) show_entrance(46, 4, flag(53) == 2 || flag(53) == 4);
   if (now.sect == 丐帮) beggars(now);
+  if (now.sect == 少林) door_of_the_great_hall();
   if (now.sect == 华山) show_entrance(38, 7, now.month != 3 && now.month != 6 && now.month != 9);
   if (const char* graduation = graduation_of(now.sect); graduation && now.graduation_due()) trig_event(graduation);
 }
