@@ -54,7 +54,7 @@ SCENE("序幕_开始") {
   goto_map(map::华山之巅);
   say(summoner, "   四十年前，我们在这块石头上议定，要把乱世扳正。当时的字据我还留着。", above);
   say(doubter, "   歪了。", above);
-  say(reckoner, "   救一城，丢两城。老道活了一百多，没见过这么救的。", above);
+  say(reckoner, "   救一城，丢两城。老道一百多了，没这么救过。", above);
   say(silent, "   总是我们出手，旁人便只会等。", above);
   say(summoner, "   我查过星图。劫数近了，应劫的只有一个人，姓名那里是空的。", above);
   say(reckoner, "   那孩子吃饭了没有？", above);

@@ -13,14 +13,14 @@ constexpr Manner constable{.as = "李捕头"};
 static void defend_her() {
   say(我, "   官爷，账本借我看看？");
   photo0(4);
-  say(李捕头, "   账本？攥着呢。", constable);
-  say(我, "   ……这本的字，大了些。");
-  say(李捕头, "   识字了罢。", constable);
+  say(李捕头, "   在这儿。凑近些，看仔细。", constable);
+  say(我, "   ……这是拳头。");
+  say(李捕头, "   认得就好。省得我念。", constable);
   play_sound(0x4902000e);
   playmovie(14, 2000, -115, 50);
   dark();
   playmovie(3, 1000, 8, 150);
-  say(我, "   ……呃。");
+  say(我, "   ……呃。谁把地翻过来了。");
   dark();
   set_story(fee, 2);
   goto_map(map::曲家客栈);

@@ -17,7 +17,8 @@ SCENE("途径牛家村-曲菲菲") {
   constexpr int noon = 7;
   const bool constable_comes = get_day() == 1 && get_hour() < noon && get_story(2) == 0;
   say(曲菲菲, "   楼上一间房，五十文，睡六个时辰。下酒的也有。");
-  if (constable_comes) say(曲菲菲, "   中午[03]李捕头[02]要来收钱，怕是有得吵。你若想清静，别挑这会儿睡。");
+  if (constable_comes)
+    say(曲菲菲, "   午时[03]李捕头[02]来收钱。先别睡，去钓几竿鱼，到时回来坐坐。堂里有人，他手轻些。");
   const int answer = ask({"带些小吃路上吃", "要间房", "只是进来看看"});
   if (answer == 1) sell_from(1, innkeeper);
   if (answer != 2) return;
