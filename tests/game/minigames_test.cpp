@@ -139,6 +139,77 @@ TEST_F(Pastime, AWatchfulEyeFellsTheTree) {
   EXPECT_LT(blind, 0.6 * trees);
 }
 
+// ---- Mining
+
+constexpr Item ores[] = {item::铜矿,   item::铁矿,   item::红晶矿, item::蓝晶矿,
+                         item::白晶矿, item::玄铁矿, item::蓝宝石, item::红宝石};
+double both_forces(const Node& screen) { return (screen.at("力道").width() + screen.at("气劲").width()) / 137 * 100; }
+
+// Whoever strikes as it comes breaks most rocks, a watchful eye nearly all. Each holds a metal, and now and then a
+// crystal and a gem; whoever runs out of breath has nothing but his training.
+TEST_F(Pastime, ABreathIsEnoughForARock) {
+  constexpr int dives = 40;
+  const auto broken = [&](double enough) {
+    int rocks = 0;
+    for (int i = 0; i < dives; ++i) {
+      for (const Item ore : ores) set_item(ore, 0);
+      const Spied training("add_point");
+      double stands = 4000, counted_before = 0, counted_after = 0;
+      int blows = 0;
+      for (int kind = 1; kind <= 8; ++kind) counted_before += counted(千锤百炼, kind);
+      play("dig", [&](Node& sea) {
+        stands = number(sea, "耐久");
+        if (both_forces(sea) >= enough) press(sea.at("开始"));
+      });
+      for (int kind = 1; kind <= 8; ++kind) counted_after += counted(千锤百炼, kind);
+      for (const List& call : training.calls()) blows += call.at(0) == 根骨历练 && call.at(1) == 10;
+      EXPECT_GT(blows, 19);
+      EXPECT_LT(blows, 46);
+      int won = 0;
+      const auto within = [&](int first, int last, int least) {
+        int kinds = 0;
+        for (int ore = first; ore <= last; ++ore) {
+          kinds += get_item(ores[ore]) > 0;
+          EXPECT_LE(get_item(ores[ore]), 3);
+          won += get_item(ores[ore]);
+        }
+        EXPECT_GE(kinds, least);
+        EXPECT_LE(kinds, stands > 0 ? 0 : 1);
+      };
+      within(0, 1, stands == 0);
+      within(2, 4, 0);
+      within(5, 7, 0);
+      EXPECT_EQ(counted_after - counted_before, won);
+      rocks += stands == 0;
+    }
+    return rocks;
+  };
+  const int watchful = broken(130), blind = broken(0);
+  EXPECT_GT(watchful, 0.9 * dives);
+  EXPECT_GT(blind, 0.5 * dives);
+  EXPECT_LT(blind, dives);
+}
+
+// The last blow falls with the last breath: it is finished and pays once, though the hero can't carry more.
+TEST_F(Pastime, TheLastBlowOutlastsTheBreath) {
+  for (const Item ore : ores) set_item(ore, 999);
+  const double took = play("dig", [&](Node& sea) {
+    const double stands = number(sea, "耐久"), left = sea.at("时间").width();
+    if (stands > 90 ? both_forces(sea) > 120 : left < 3 && both_forces(sea) >= stands) {
+      press(sea.at("开始"));
+      press(sea.at("开始"));
+    }
+  });
+  EXPECT_GT(took, 58.5);
+  double pieces = 0;
+  for (int kind = 1; kind <= 8; ++kind) {
+    pieces += counted(千锤百炼, kind);
+    EXPECT_EQ(get_item(ores[kind - 1]), 999);
+  }
+  EXPECT_GE(pieces, 1);
+  EXPECT_LE(pieces, 9);
+}
+
 // What one brings home depends on the way one hunts, on a knife, and on knowing poisons.
 TEST_F(Pastime, BowAndHandsBringHomeTheirOwn) {
   struct Case {

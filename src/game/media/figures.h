@@ -26,7 +26,7 @@ int figure_frame(const atelier::people::Bearing&, atelier::people::Facing = atel
 void stand(Node& picture, std::uint32_t figure, double size);
 
 // At work, from the beginning of a movement (0) to its end (1).
-enum class Work { fishing, chopping, count };
+enum class Work { fishing, chopping, first_palm, second_palm, count };
 int figure_frame(Work, double part);
 // Where his hand is then: from his feet, y grows downwards.
 atelier::Point hand_at(Work, double part);

@@ -70,7 +70,7 @@ class WormField : public Component {
 };
 const ComponentType<WormField> c_dig_earthworms{"c_dig_earthworms"};
 
-void dig() {
+void dig_for_worms() {
   const Played<WormField> field("v_dig_earthworms");
   play_music(music::worms);
   wait_time(1000);
@@ -110,4 +110,4 @@ const Painted heaps{0x561001, {58, 43}, paint_heap, 3}, holes{0x561002, {58, 43}
 
 }  // namespace
 
-const Command<void()> dig_earthworms{"dig_earthworms", dig};
+const Command<void()> dig_earthworms{"dig_earthworms", dig_for_worms};

@@ -42,14 +42,10 @@ constexpr Splash still{0, "", "", 0, 0, 0, 0, 0}, small{0x33010007, "1", "是风
     medium{0x33010009, "1", "这水花不小啊", 4, 6, 25, 15, 0},
     big{0x33010006, "3", "  似乎大家伙上钩", 7, 8, 50, 100, 5};
 
-struct Catch {
-  Item item;
-  const char* message;
-};
-constexpr Catch catches[] = {{item::河蚌, "钓到一个【河蚌】"},     {item::海螺, "钓到一个【海螺】"},
-                             {item::螃蟹, "钓到一只【螃蟹】"},     {item::鳖, "钓到一只【鳖】"},
-                             {item::草鱼, "钓到一条【草鱼】"},     {item::鲤鱼, "钓到一条【鲤鱼】"},
-                             {item::娃娃鱼, "钓到一条【娃娃鱼】"}, {item::黄金鱼, "钓到一条【黄金鱼】"}};
+constexpr Item catches[] = {item::河蚌, item::海螺, item::螃蟹,   item::鳖,
+                            item::草鱼, item::鲤鱼, item::娃娃鱼, item::黄金鱼};
+constexpr const char* messages[] = {"钓到一个【河蚌】", "钓到一个【海螺】", "钓到一只【螃蟹】",   "钓到一只【鳖】",
+                                    "钓到一条【草鱼】", "钓到一条【鲤鱼】", "钓到一条【娃娃鱼】", "钓到一条【黄金鱼】"};
 
 // What a chest holds depends on how lucky the hero is.
 struct Chest {
@@ -105,7 +101,7 @@ class Pond : public GameScreen {
     else tell("2");
     if (haul.kind == 0) return;
     ++caught_[std::size_t(haul.kind - 1)];
-    send(node(), haul.picture, node().at("动画"), counter(haul.kind));
+    send(node(), haul.picture, node().at("动画"), node().at("显示").at(number_text(haul.kind)));
   }
   void cast_again() {
     tell("");
@@ -114,15 +110,9 @@ class Pond : public GameScreen {
   }
 
  private:
-  Node& counter(int kind) const { return node().at("显示").at(number_text(kind)); }
-
   void start() override {
     GameScreen::start();
-    for (int kind = 1; kind <= int(std::size(catches)); ++kind) {
-      const Rec item = catches[kind - 1].item.record();
-      node().at("图" + number_text(kind)).show(item[F::图标].id());
-      node().at("名" + number_text(kind)).say(item[F::名称].text());
-    }
+    name_winnings(node(), catches);
     stand(node().at("人"), figure_of(hero[头像].id()), size);
     node().at("人").place(feet.x, -feet.y);
     paint_anew(node().at("竿"), [this](Brush& b) { paint_rod(b); });
@@ -133,11 +123,8 @@ class Pond : public GameScreen {
     node().at("人").frame(figure_frame(Work::fishing, raised()));
     node().at("显示/积分").say(number_text(score_));
     node().at("显示/蚯蚓").say(number_text(get_item(item::蚯蚓) - rod_up_));
-    for (int kind = 1; kind <= int(std::size(catches)); ++kind) {
-      const int caught = caught_[std::size_t(kind - 1)];
-      counter(kind).say(number_text(caught));
-      for (const char* part : {"图", "名"}) node().at(part + number_text(kind)).alpha = caught ? 255 : 110;
-    }
+    for (int kind = 1; kind <= int(std::size(catches)); ++kind)
+      count_winnings(node(), kind, caught_[std::size_t(kind - 1)]);
   }
   void mouse_down(Node& target) override {
     if (target.name == "开始" && stage.ready()) trig_event("钓鱼");
@@ -208,12 +195,12 @@ Haul pull_blindly() {
 
 Haul land(const Splash& splash) {
   const int kind = random(splash.first, splash.last);
-  const Catch& caught = catches[kind - 1];
+  const Item caught = catches[kind - 1];
   add_point(定力历练, splash.calm);
   add_point(福缘, splash.luck);
-  add_item(caught.item, 1);
+  add_item(caught, 1);
   count_towards(钓鱼能手, kind, 1);
-  return {caught.message, caught.item.record()[F::图标].id(), splash.score, kind};
+  return {messages[kind - 1], caught.record()[F::图标].id(), splash.score, kind};
 }
 
 void pull(Pond& pond, const Splash& splash) {

@@ -6,6 +6,7 @@
 #include "engine/clock.h"
 #include "engine/numbers.h"
 #include "engine/sound.h"
+#include "engine/widgets/bar.h"
 #include "game/equipment/equipment.h"
 #include "game/hero/hero.h"
 #include "game/notices/notices.h"
@@ -25,6 +26,7 @@ void GameScreen::start() {
 double GameScreen::left() const { return std::max(0.0, ends_ - game_clock.now); }
 
 bool GameScreen::does(const EventName& event, double within) const {
+  if (lasts_ == no_limit) return wait1(event), true;
   return left() > 0 && wait1(event, std::min(within, left()));
 }
 
@@ -48,13 +50,13 @@ void GameScreen::say(const std::string& words) const {
   remark.visible = !words.empty();
 }
 
-void leap(Node& number, const std::string& text) {
+void leap(Node& number, const std::string& text, double size) {
   number.finish();
   number.say(text);
   number.visible = true;
   const double y = number.y();
   number.tween("y", {{0, y}, {130, y + 26, motion::arrive}, {260, y + 17, motion::leave}, {700, y + 17}, {701, y}});
-  for (const char* side : {"scale_x", "scale_y"}) number.tween(side, {{0, 0.5}, {190, 1, motion::answer}});
+  for (const char* side : {"scale_x", "scale_y"}) number.tween(side, {{0, size / 2}, {190, size, motion::answer}});
   number.tween("alpha", {{0, 255}, {600, 255}, {700, 0}});
 }
 
@@ -78,26 +80,77 @@ void send(Node& screen, std::uint32_t picture, const Node& from, Node& counter) 
     counter.tween(side, {{0, 1}, {way, 1}, {way + 1, 1.5}, {way + motion::slow, 1, motion::answer}});
 }
 
+void name_winnings(const Node& screen, std::span<const Item> items) {
+  for (std::size_t i = 0; i < items.size(); ++i) {
+    const std::string kind = number_text(int(i) + 1);
+    screen.at("图" + kind).show(items[i].record()[F::图标].id());
+    screen.at("名" + kind).say(items[i].record()[F::名称].text());
+  }
+}
+
+void count_winnings(const Node& screen, int kind, int count) {
+  screen.at("显示").at(number_text(kind)).say(number_text(count));
+  for (const char* part : {"图", "名"}) screen.at(part + number_text(kind)).alpha = count ? 255 : 110;
+}
+
 // ---- Forces
 
 void Forces::begin() {
-  strength_ = random(1, 100);
-  breath_ = random(1, 100);
+  strength = random(1, 100);
+  breath = random(1, 100);
 }
 
 void Forces::rise() {
-  for (double* force : {&strength_, &breath_}) {
+  for (int* force : {&strength, &breath}) {
     *force += random(1, 10);
     if (*force > 100) *force = 0;
   }
 }
 
-void Forces::show(const Node& screen) const {
+void Forces::show(const Node& screen, bool golden) const {
   constexpr double whole = 137;
-  for (const auto& [name, force] : {std::pair{"力道", strength_}, {"气劲", breath_}}) {
+  constexpr Colour gold = Colour::of(0xf0b93a);
+  for (const auto& [name, force, colour] :
+       {std::tuple{"力道", strength, Colour::of(0xc8503f)}, {"气劲", breath, Colour::of(0x4f86b4)}}) {
     Node& bar = screen.at(name);
     bar.resize(whole * force / 100, bar.height());
+    bar.colour = golden ? gold : colour;
   }
+}
+
+bool HardWork::strikes() {
+  waits_ = true;
+  const bool struck = does(blow_);
+  waits_ = false;
+  return struck;
+}
+
+void HardWork::start() {
+  GameScreen::start();
+  forces_.begin();
+  show_left(whole_);
+}
+
+void HardWork::update() {
+  GameScreen::update();
+  if (waits_) forces_.rise();
+  forces_.show(node(), !waits_ && forces_.great());
+}
+
+void HardWork::mouse_down(Node& target) {
+  if (target.name != "开始" || !stage.ready() || !waits_) return;
+  waits_ = false;
+  trig_event(blow_);
+}
+
+void HardWork::tell_power(Node& number) const {
+  leap(number, number_text(forces_.sum()), forces_.great() ? 1.4 : 1);
+  if (forces_.great()) play_sound(sound::blow);
+}
+
+void HardWork::show_left(int of_the_whole) const {
+  node().at("耐久").say(number_text(of_the_whole));
+  node().at("耐久条").as<Bar>().show(of_the_whole, whole_);
 }
 
 // ---- Against the clock

@@ -3,8 +3,10 @@
 // whose loop plays it. A click that comes while the loop does something else is gone.
 #include <array>
 #include <functional>
+#include <span>
 #include <string>
 
+#include "game/codes.h"
 #include "runtime/program.h"
 #include "runtime/screens.h"
 
@@ -47,20 +49,47 @@ class GameScreen : public Component {
 };
 
 // A number leaps out of what was struck, and fades.
-void leap(Node& number, const std::string& text);
+void leap(Node& number, const std::string& text, double size = 1);
 // What was won flies from a node of this screen to where it is counted.
 void send(Node& screen, std::uint32_t picture, const Node& from, Node& counter);
 
+// All that can be won stands at the right: pictures, names and how many there are of each, pale as long as none.
+void name_winnings(const Node& screen, std::span<const Item>);
+void count_winnings(const Node& screen, int kind, int count);
+
 // Two forces that rise side by side, each at its own pace, and begin anew above 100. A blow has what both show.
-class Forces {
- public:
+struct Forces {
+  int strength = 0, breath = 0;
+
+  int sum() const { return strength + breath; }
+  bool great() const { return sum() >= 150; }  // one blow of eight, for who doesn't look
   void begin();
   void rise();
-  double sum() const { return strength_ + breath_; }
-  void show(const Node& screen) const;
+  void show(const Node& screen, bool golden) const;
+};
+
+// Something hard gives way to blows. Both forces rise until he strikes, and stand still until that blow is done.
+class HardWork : public GameScreen {
+ public:
+  // Waits for the next blow: false when the time is up before.
+  bool strikes();
+  const Forces& forces() const { return forces_; }
+
+ protected:
+  HardWork(const Hints& hints, double milliseconds, EventName blow, int whole)
+      : GameScreen(hints, milliseconds), blow_(std::move(blow)), whole_(whole) {}
+  void start() override;
+  void update() override;
+  void mouse_down(Node&) override;
+  void show_left(int of_the_whole) const;
+  // Whoever struck at the right moment sees and hears it.
+  void tell_power(Node& number) const;
 
  private:
-  double strength_ = 0, breath_ = 0;
+  const EventName blow_;
+  const int whole_;
+  Forces forces_;
+  bool waits_ = false;
 };
 
 // Tells the seconds left at each beat and waits for the event: false when the time was up before. What is left stays in

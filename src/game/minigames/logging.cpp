@@ -45,22 +45,15 @@ constexpr double draws_back = 90, strikes = 60, hits = draws_back + strikes, blo
 
 enum TreeFrame { standing, felled, stump };
 
-class Clearing : public GameScreen {
+class Clearing : public HardWork {
  public:
-  Clearing() : GameScreen(hints, no_limit) {}
+  Clearing() : HardWork(hints, no_limit, "伐木", whole_tree) {}
 
-  // The forces rise until he strikes, and stand still until that blow is done.
-  int next_blow() {
-    waits_ = true;
-    wait1("伐木");
-    waits_ = false;
-    return int(forces_.sum());
-  }
-  void strike(int power, const Tree& tree) {
+  void strike(const Tree& tree) {
     struck_ = game_clock.now;
     wait_time(hits);
     play_sound(sound::chop);
-    leap(node().at("伐木值"), number_text(power));
+    tell_power(node().at("伐木值"));
     node().at("林/树").tween("rotation", {{40, 0.9}, {110, -0.5}, {motion::usual, 0}});
     show(tree);
     say(shouts[random(0, int(std::size(shouts)) - 1)]);
@@ -77,33 +70,25 @@ class Clearing : public GameScreen {
 
  private:
   void start() override {
-    GameScreen::start();
-    forces_.begin();
+    HardWork::start();
     stand(node().at("林/人"), figure_of(hero[头像].id()), 1.45);
     node().at("林/桩").frame(stump);
     node().at("林/树").expect(node().at("林/树").image(), felled);
     paint_anew(node().at("林/木屑"), [this](Brush& b) { paint_chips(b); });
     show({});
+    say("等力道气劲都上来，再砍。");
   }
   void update() override {
-    GameScreen::update();
-    if (waits_) forces_.rise();
-    forces_.show(node());
+    HardWork::update();
     const double age = game_clock.now - struck_;
     node().at("林/人").frame(
         figure_frame(Work::chopping, motion::leave(age, draws_back, hits) * (1 - motion::change(age, 260, blow))));
   }
   void show(const Tree& tree) {
-    node().at("耐久").say(number_text(tree.stands));
+    show_left(tree.stands);
     node().at("体力").say(number_text(tree.stamina));
-    node().at("耐久条").as<Bar>().show(tree.stands, whole_tree);
     node().at("体力条").as<Bar>().show(tree.stamina, all_stamina);
     node().at("林/口").frame(10 - tree.stands * 10 / whole_tree);
-  }
-  void mouse_down(Node& target) override {
-    if (target.name != "开始" || !stage.ready() || !waits_) return;
-    waits_ = false;
-    trig_event("伐木");
   }
 
   void paint_chips(Brush& b) const {
@@ -115,8 +100,6 @@ class Clearing : public GameScreen {
     }
   }
 
-  Forces forces_;
-  bool waits_ = false;
   double struck_ = -1e9;
 };
 const ComponentType<Clearing> c_logging{"c_logging"};
@@ -127,11 +110,11 @@ void fell() {
   const Played<Clearing> clearing("v_logging");
   Tree tree;
   while (tree.stands > 0 && tree.stamina > 0) {
-    const int power = clearing->next_blow();
-    tree.stands = std::max(0, tree.stands - power);
+    clearing->strikes();
+    tree.stands = std::max(0, tree.stands - clearing->forces().sum());
     tree.stamina -= stamina_of_a_blow;
     add_point(力道历练, 10);
-    clearing->strike(power, tree);
+    clearing->strike(tree);
     wait_time(500);
   }
   if (tree.stands > 0) {

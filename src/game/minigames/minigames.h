@@ -6,6 +6,7 @@
 extern const Command<void()> fishing;  // as long as there are earthworms
 extern const Command<void()> hunting;
 extern const Command<void()> logging;
+extern const Command<void()> dig;       // for ores, under the sea
 extern const Command<void()> gambling;  // as long as he likes
 // Leaves in misc what was found: 蚯蚓数量, 挖宝 and the seconds left as 计时器.
 extern const Command<void()> dig_earthworms;
