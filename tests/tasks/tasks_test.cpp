@@ -162,7 +162,7 @@ TEST_F(Tasks, TakeAndBringWhatTheyShould) {
     const Spied menu("menu", road.answer), battle("call_battle");
     const Spied talk("talk"), talk0("talk0"), dark("dark"), scene("地图_进入地图"), goto_map("goto_map"),
         photo0("photo0"), notice("notice1");
-    const Rec task{0x10080000u + std::uint32_t(road.task)};
+    const Rec task = task_of(road.task);
     run_program("board", [] { call("地图系统_聚贤庄任务"); });
     run_programs();
     trig_event("聚贤庄任务_" + task[F::任务名称].text());

@@ -55,8 +55,7 @@ static void practise(Art art) {
   add_magicexp(art, scholar == 3 ? gain * 2 : scholar == 2 ? gain + 5 : gain);
   逻辑读取_武功等级(art.index());
   if (get_magic(art) <= before) return;
-  notice1("【" + hero[姓].text() + hero[名].text() + "】" + record[F::名称].text() + "升到" +
-          std::to_string(get_magic(art)) + "级");
+  notice1("【" + full_name() + "】" + record[F::名称].text() + "升到" + std::to_string(get_magic(art)) + "级");
   add_point(skills[int(kind)], random(1, 4));
 }
 

@@ -145,7 +145,7 @@ class CreationScreen : public Component {
     set_point(姓, surname);
     set_point(名, given);
     apply_phrase(node().at("密令").text());
-    set_point(全名, hero[姓].text() + hero[名].text());
+    set_point(全名, full_name());
     trig_event("建立角色结束");
   }
 

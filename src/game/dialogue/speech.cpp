@@ -53,7 +53,7 @@ class Speech : public Component {
 
   void show_speaker(const std::string& name, Person who) {
     const bool is_hero = who.number == 0;
-    const std::string own = is_hero ? hero[姓].text() + hero[名].text() : who.record()[F::姓名].text();
+    const std::string own = is_hero ? full_name() : who.record()[F::姓名].text();
     part("角色名称/姓名").say(name.empty() ? own : name);
     part("角色").show(rec(is_hero ? hero[头像] : who.record()[F::头像]).id);
     if (box_ == large) return;

@@ -75,10 +75,7 @@ class Chest : public Component {
     };
     node().at("显示/头像").show(is_hero ? hero[头像].id() : portrait_of(wearer()));
     if (is_hero) {
-      node()
-          .at("显示/属性1")
-          .say(hero[姓].text() + hero[名].text() + "[br]" + part(hero[生命值], 生命上限) +
-               part(hero[内力值], 内力上限));
+      node().at("显示/属性1").say(full_name() + "[br]" + part(hero[生命值], 生命上限) + part(hero[内力值], 内力上限));
       lines("属性2", {in_effect(拆招), in_effect(搏击), in_effect(闪躲)});
       lines("属性3", {in_effect(内功), in_effect(轻身)});
     } else {

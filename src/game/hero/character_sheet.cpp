@@ -132,7 +132,7 @@ class CharacterSheet : public Component {
     Node& page = life();
     const int sect = std::clamp(hero[门派].whole(), 0, int(std::size(sect_skills)) - 1);
     page.at("头像").show(hero[头像].id());
-    for (const auto& [name, text] : {std::pair{"姓名", hero[姓].text() + hero[名].text()},
+    for (const auto& [name, text] : {std::pair{"姓名", full_name()},
                                      {"绰号", hero[绰号].text()},
                                      {"门派", sect_name(sect)},
                                      {"技能", std::string(sect_skills[sect])},

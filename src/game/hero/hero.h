@@ -52,6 +52,7 @@ std::string sect_name(int sect);
 // Holds a passive trait, 1 to 37.
 extern const Command<bool(int)> 逻辑_拥有被动;
 
+std::string full_name(), given_name();
 // "[少侠]" becomes the word that fits the hero; colour tags stay.
 extern const Command<std::string(std::string)> 通用_称谓转换;
 

@@ -32,6 +32,9 @@ static std::string in_words(double n) {
 }
 const Command<std::string(double)> to_chinese("to_chinese", [](double n) { return in_words(n); });
 
+std::string given_name() { return hero[名].text(); }
+std::string full_name() { return hero[姓].text() + given_name(); }
+
 std::string sect_name(int sect) {
   constexpr const char* names[] = {"无门派", "武当派", "少林派", "华山派", "全真教", "古墓派",
                                    "逍遥派", "血刀门", "桃花岛", "丐  帮", "星宿派", "峨嵋派"};

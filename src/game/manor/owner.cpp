@@ -29,8 +29,7 @@ static void find_an_art_of_his_own() {
 }
 
 static void retire_for_ten_days(bool to_his_room) {
-  constexpr int most_level = 50;
-  const double gained = experience(hero.number(等级) < most_level ? 0.3 : 0.85, 1, most_level);
+  const double gained = experience_of_ten_days();
   if (to_his_room) dark();
   find_an_art_of_his_own();
   add_day(10);

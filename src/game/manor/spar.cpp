@@ -29,8 +29,7 @@ static void wake_him() {
   for (int slot = 1; slot <= 3; ++slot) {
     const int drawn = random(1, weapons_and_fists) + 1;
     const bool useless = drawn == 83 || drawn == 97;
-    set_role(double_of_his, person::熟练度 + slot - 1, practice);
-    set_roleskill(double_of_his, slot, useless ? 79 + slot : drawn);
+    master(double_of_his, slot, {useless ? 79 + slot : drawn}, practice);
   }
 }
 

@@ -46,6 +46,12 @@ const Command<void(Person, int), 1> join("join", [](Person who, int quiet) {
   complete_when_all_done(高朋满座, "完成成就【高朋满座】");
 });
 
+bool comes_along(Person who) {
+  if (team_full()) return false;
+  join(who);
+  return true;
+}
+
 const Command<void(Person)> leave("leave", [](Person who) {
   const int slot = slot_of(who), last = companions();
   if (slot == 0) return;

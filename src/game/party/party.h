@@ -6,6 +6,8 @@
 
 // A second argument of 1 says nothing. A full party takes nobody: ask team_full first.
 extern const Command<void(Person, int), 1> join;
+// He joins, if there is room for him.
+bool comes_along(Person);
 extern const Command<void(Person)> leave;
 extern const Command<bool()> team_full;
 extern const Command<bool(Person)> in_team;

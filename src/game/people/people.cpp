@@ -82,6 +82,21 @@ const Command<void(Person, int, int, double), 3> set_friend_skill("set_friend_sk
   if (proficiency > 0) who.record().set(person::熟练度 + slot - 1, proficiency);
   notice1("【" + who.record()[F::姓名].text() + "】领悟【" + Art{code}.record()[F::名称].text() + "】");
 });
+void master(Person who, int slot, Art art, double proficiency) {
+  set_roleskill(who, slot, art.code);
+  set_role(who, person::熟练度 + slot - 1, proficiency);
+}
+void restore(Person who) {
+  set_role(who, person::生命, get_role(who, person::生命上限));
+  set_role(who, person::内力, get_role(who, person::内力上限));
+}
+
+std::vector<Person> alike(Person first, int count) {
+  std::vector<Person> fighters;
+  for (int i = 0; i < count; ++i) fighters.push_back({first.number + i});
+  return fighters;
+}
+
 const Command<int(Person, Rec)> get_npcskill("get_npcskill", [](Person who, Rec art) {
   return int(std::any_of(std::begin(art_slots), std::end(art_slots),
                          [&](Field slot) { return rec(who.record()[slot]) == art && art.id != 0; }));

@@ -25,6 +25,14 @@ extern const Command<int(Person, Rec)> get_npcskill;
 // The art in that slot: its code less 2, as old callers compare it.
 extern const Command<Value(Person, int)> get_roleskill;
 
+// An art in one of his four places, and how well he knows it. Nobody is told.
+void master(Person, int slot, Art, double proficiency);
+// His life and inner strength are all there.
+void restore(Person);
+
+// Common fighters stand six in a row: the first so many of them.
+std::vector<Person> alike(Person first, int count);
+
 // Experience of a companion: ten thousand make him grow.
 extern const Command<void(Person, double)> add_exp;
 // Nothing more to grow, or no bounds to grow to.

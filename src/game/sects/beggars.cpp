@@ -20,8 +20,7 @@ static void hall() { scene("丐帮大厅", 116, 4); }
 // ---- The first day
 
 static std::string verdict_of_the_leader() {
-  for (const int gift : {力道, 根骨, 悟性, 福缘, 灵敏})
-    if (hero.number(gift) > 50) add_love(洪七公, 5);
+  be_looked_over(洪七公);
   if (hero.number(福缘) < 50) add_love(洪七公, -20);
   const double fond = get_love(洪七公);
   if (fond >= 60) return add_love(洪七公, 10), "   好胚子！骨头架子搭得匀，下锅不散。收了！";

@@ -240,10 +240,7 @@ static void leave_together() {
   say(水笙, "   " + full_name() + "，马牵出来了。两匹。……你那匹在左边，豆子喂过了。");
   say(狄云, "   " + full_name() + "，我也走。我走着就行，我认得路，认得一半。");
   say(血刀老祖, "   走，都走！来的时候一个哭一个骂，走的时候倒一个也不回头。这才是我教出来的！");
-  for (const Person who : {水笙, 狄云}) {
-    set_role(who, person::熟练度, well_known);
-    set_roleskill(who, 1, art::连城剑法.code);
-  }
+  for (const Person who : {水笙, 狄云}) master(who, 1, art::连城剑法, well_known);
   join(狄云);
   join(水笙);
 }

@@ -3,7 +3,6 @@
 #include "game/sects/year.h"
 
 constexpr Map gate = map::峨嵋山门, hall = map::华藏庵, home = map::峨嵋禅院;
-static std::string given_name() { return hero[名].text(); }
 
 // ---- The first day
 

@@ -6,8 +6,6 @@
 
 constexpr Map home = map::玉女峰;
 
-static std::string given_name() { return hero[名].text(); }
-
 // ---- The first day
 
 SCENE("初入华山") {
@@ -206,12 +204,6 @@ SCENE("初入华山-岳不群") {
 
 // ---- The farewell
 
-static bool come_along(Person who) {
-  if (team_full()) return false;
-  join(who);
-  return true;
-}
-
 SCENE("初入华山-出师") {
   constexpr int well_known = 396;
   end_talk();
@@ -221,14 +213,11 @@ SCENE("初入华山-出师") {
   const bool he_asks = !she_asks || get_love(林平之) >= 80;
   if (she_asks) {
     say(岳灵珊, "   爹，让我跟着去！我把山下都看一遍，回来讲给大师哥听！");
-    if (come_along(岳灵珊)) {
-      set_roleskill(岳灵珊, 3, art::玉女十九剑.code);
-      set_role(岳灵珊, person::熟练度 + 2, well_known);
-    }
+    if (comes_along(岳灵珊)) master(岳灵珊, 3, art::玉女十九剑, well_known);
   }
   if (he_asks) {
     say(林平之, "   师父，弟子想同路走一程，回老宅看看。久没人住，该扫扫灰了。");
-    come_along(林平之);
+    comes_along(林平之);
   }
   say(岳不群, he_asks ? "   去罢。平之，灰扫完了，给华山捎封信来。" : "   去罢。夜里山门不闩，谁回来，谁记得闩上。");
   say(我, "   弟子记下了。剑擦过了，挂在原来那颗钉上。");

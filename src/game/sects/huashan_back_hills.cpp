@@ -6,12 +6,7 @@
 static void strengthen(Person who, double vigour, double skill) {
   for (const int most : {person::生命上限, person::内力上限}) add_role(who, most, vigour);
   for (const int field : {person::拆招, person::攻击}) add_role(who, field, skill);
-  set_role(who, person::生命, get_role(who, person::生命上限));
-  set_role(who, person::内力, get_role(who, person::内力上限));
-}
-static void master(Person who, int slot, Art art, double proficiency) {
-  set_roleskill(who, slot, art.code);
-  set_role(who, person::熟练度 + slot - 1, proficiency);
+  restore(who);
 }
 
 // ---- The cabin

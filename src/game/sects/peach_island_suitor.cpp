@@ -138,14 +138,10 @@ static void undecided_recital() {
 
 // ---- The hermit's reader
 
-static void fill_up(Person who) {
-  set_role(who, person::生命, get_role(who, person::生命上限));
-  set_role(who, person::内力, get_role(who, person::内力上限));
-}
 static void strengthen_her(double life, double strength) {
   add_role(黄蓉, person::生命上限, life);
   add_role(黄蓉, person::内力上限, strength);
-  fill_up(黄蓉);
+  restore(黄蓉);
 }
 
 static void a_bond_for_life() {

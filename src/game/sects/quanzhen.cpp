@@ -5,7 +5,6 @@ constexpr Map home = map::重阳宫;
 
 static void hall() { scene("全真大殿", 33, 44); }
 static void practice_ground() { scene("演武场", 10, 44); }
-static std::string given_name() { return hero[名].text(); }
 
 // ---- The first day
 

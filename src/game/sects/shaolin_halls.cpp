@@ -1,8 +1,6 @@
 // 少林, for whoever has left the arhat hall: the three halls he may choose from, and the bronze men at the year's end.
 #include "game/sects/year.h"
 
-static std::string given_name() { return hero[名].text(); }
-
 // ---- The choice
 
 enum class Hall { 般若堂 = 1, 达摩院, 南少林 };
@@ -233,10 +231,9 @@ static void ask_to_instruct_the_monks() {
                    .prize = [] { set_CH("南少林第一武僧"); }});
 }
 
-// Ten days behind a closed door: past the fiftieth level they bring far more.
 static void retreat_by_the_sea() {
   end_talk();
-  add_point(经验, experience(hero.number(等级) < 50 ? 0.3 : 0.85, 1, 50));
+  add_point(经验, experience_of_ten_days());
   add_day(10);
   back_to_map();
 }

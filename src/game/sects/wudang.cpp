@@ -7,13 +7,10 @@
 constexpr Map home = map::武当别院;
 constexpr const char* eighth = "武当八侠";
 
-static std::string given_name() { return hero[名].text(); }
-
 // ---- The first day
 
 static std::string verdict_of_the_founder() {
-  for (const int gift : {力道, 根骨, 悟性, 福缘, 灵敏})
-    if (hero.number(gift) > 50) add_love(张三丰, 5);
+  be_looked_over(张三丰);
   if (hero.number(善恶) < 20) add_love(张三丰, -20);
   const double fond = get_love(张三丰);
   if (fond > 60) return add_love(张三丰, 10), "   好，好。胆子大，骨头也长得匀。来，帮老道把这香炉往左挪挪。";
@@ -179,12 +176,11 @@ SCENE("初入武当-宋远桥") {
   } else {
     say(宋远桥, "   多谢你。能讲理就先讲理，讲不通，再拔剑。");
   }
-  std::vector<Person> gang;
-  for (int i = 0; i < foes; ++i) gang.push_back({first.number + i});
   const int ground = 18 + random(1, 4);
   end_talk();
   photo(ground);  // or they would fight in the hall
-  const bool won = fight({.enemies = gang, .difficulty = strength * 10, .background = ground, .may_flee = true});
+  const bool won =
+      fight({.enemies = alike(first, foes), .difficulty = strength * 10, .background = ground, .may_flee = true});
   photo_off();
   if (won) thank_for(foes, strength);
   else say(宋远桥, "   武当应下的事，没有办成。那户人家今夜怎么睡？……你先去睡一觉，我自己走一趟。");

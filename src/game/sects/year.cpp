@@ -6,8 +6,6 @@
 #include "game/achievements/achievements.h"
 #include "runtime/random.h"
 
-std::string full_name() { return hero[姓].text() + hero[名].text(); }
-
 void become(const Pupil& pupil) {
   hero.set(位阶, pupil.rank);
   hero.set(门派武功, 1);
@@ -22,6 +20,11 @@ void graduate() {
   set_alltime(2, 1, 1, 4, 1);
   complete_entry(门派宗师, mastery_entry(get_school()));
   call("初入聚贤庄");
+}
+
+void be_looked_over(Person master) {
+  for (const int gift : {力道, 根骨, 悟性, 福缘, 灵敏})
+    if (hero.number(gift) > 50) add_love(master, 5);
 }
 
 // ---- With its people
@@ -82,6 +85,11 @@ static double experience_of(double square, double factor, double skill) {
 double experience(double factor, double skill, int most_level) {
   const double n = std::min(hero.number(等级), double(most_level));
   return experience_of(n * (n + 1), factor, skill);
+}
+
+double experience_of_ten_days() {
+  constexpr int enough = 50;
+  return experience(hero.number(等级) < enough ? 0.3 : 0.85, 1, enough);
 }
 
 void study(int days, Person grows_fond) {

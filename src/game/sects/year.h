@@ -11,8 +11,6 @@
 // Whatever lets time pass ends on the map, so that the calendar can bring what is due there: a contest, the farewell.
 // So nothing stands after it; what belongs to it is handed over (.prize, afterwards).
 
-std::string full_name();
-
 // ---- Coming and going
 
 struct Pupil {
@@ -22,6 +20,9 @@ struct Pupil {
 void become(const Pupil&);
 // The sect's trait, the new year, its mark among the masteries, and the road to the manor.
 void graduate();
+
+// A master looks the hero over: he likes whoever was born with more than most.
+void be_looked_over(Person master);
 
 // ---- With its people
 
@@ -65,6 +66,9 @@ void challenge(Person holder, const Post&);
 
 // What a stay brings in experience: the level, as far as it counts, by the factor and by the level of the sect's skill.
 double experience(double factor, double skill = 1, int most_level = 30);
+
+// Ten days of practice alone: past the fiftieth level they bring far more, and the same to everybody.
+double experience_of_ten_days();
 
 // Five or fifteen days over the sect's skill: the better the hero already is, the more he takes along.
 void study(int days, Person grows_fond = {});

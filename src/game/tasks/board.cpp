@@ -44,7 +44,7 @@ class NoticeBoard : public Component {
 
   Rec task(int i) const {
     const int number = i == 1 ? ever_new_ : int(hero.number(公告任务 + i - 2));
-    return number > 0 ? Rec{0x10080000u + std::uint32_t(number)} : Rec();
+    return number > 0 ? task_of(number) : Rec();
   }
 
   void hang(int i) {

@@ -12,11 +12,7 @@ SCENE("聚贤庄任务_韦小宝性命危矣") {
   say(韦小宝, "   他说给我打口好的，我说先欠着。这叫……亲兄弟，明借账！");
   say(我, "   那叫明算账。");
   say(茅十八, "   都一样！帮他的，一道装进去！");
-  const bool won = fight({.enemies = {茅十八, 盗匪乙, 盗匪丙, 山贼甲, 山贼乙, 山贼丙},
-                          .difficulty = 50,
-                          .background = hill_path,
-                          .mode = Mode::with_companions,
-                          .may_flee = true});
+  const bool won = fight_there(hill_path, {茅十八, 盗匪乙, 盗匪丙, 山贼甲, 山贼乙, 山贼丙}, 50);
   if (!won) return say(我, "   人太多。……他人呢？跑得比我还早，鞋都跑掉一只。");
   play_track(33);
   say(韦小宝, "   我就说嘛，一个好汉三个……三个跑！你瞧，他们真跑了！");

@@ -15,13 +15,6 @@ static int somewhere() {
 
 // ---- Between two sides
 
-// A common fighter stands in battle with up to five who look like him; the numbers of the six follow each other.
-static std::vector<Person> six_from(Person first) {
-  std::vector<Person> six;
-  for (int i = 0; i < 6; ++i) six.push_back({first.number + i});
-  return six;
-}
-
 struct Outcome {
   double difficulty;  // so many times the day's
   int honour;
@@ -48,15 +41,11 @@ static void step_between(const Quarrel& quarrel, const std::function<void()>& th
   they_quarrel();
   const int side = ask(quarrel.answers);
   const Outcome& outcome = quarrel.answers_bring[std::size_t(side - 1)];
-  const std::vector<Person> first = six_from(quarrel.first), second = six_from(quarrel.second);
+  const std::vector<Person> first = alike(quarrel.first, 6), second = alike(quarrel.second, 6);
   std::vector<Person> enemies = side == 1 ? first : second;
   enemies.resize(std::size_t(count));
   if (side == 3) enemies = both(first, second, of_each);
-  const bool won = fight({.enemies = enemies,
-                          .difficulty = day * outcome.difficulty,
-                          .background = background,
-                          .mode = Mode::with_companions,
-                          .may_flee = true});
+  const bool won = fight_there(background, enemies, day * outcome.difficulty);
   say(我, won ? outcome.won : outcome.lost);
   if (!won) return;
   add_point(善恶, outcome.honour);
@@ -161,11 +150,7 @@ static void hunt(Person villain, const char* hero_says, const char* parting, con
   const int background = somewhere();
   const double difficulty = 10 * random(3, 13);
   say(我, hero_says);
-  const bool won = fight({.enemies = {villain},
-                          .difficulty = difficulty,
-                          .background = background,
-                          .mode = Mode::with_companions,
-                          .may_flee = true});
+  const bool won = fight_there(background, {villain}, difficulty);
   say(villain, won ? parting : scorn);
   if (won) add_point(善恶, random(1, 10));
 }

@@ -4,14 +4,6 @@
 #include "game/world/world.h"
 #include "names/arts.h"
 
-static bool fight_there(int place, std::vector<Person> enemies, double difficulty = 100) {
-  return fight({.enemies = std::move(enemies),
-                .difficulty = difficulty,
-                .background = place,
-                .mode = Mode::with_companions,
-                .may_flee = true});
-}
-
 SCENE("聚贤庄任务_回族部落的圣物") {
   constexpr int woods = 20;
   scene("回疆", 56, 32);
@@ -49,7 +41,7 @@ SCENE("聚贤庄任务_西夏招亲") {
   constexpr Manner behind_the_curtain{.as = "帘后女子"};
   scene("西夏皇宫", 57, 33);
   task_done();
-  say(鸠摩智, "   " + hero[姓].text() + hero[名].text() + "施主，久仰。小僧受吐蕃王子之托，在此劝各位回家。");
+  say(鸠摩智, "   " + full_name() + "施主，久仰。小僧受吐蕃王子之托，在此劝各位回家。");
   say(我, "   大师劝了几位了？");
   say(鸠摩智, "   四十一位。都是客客气气抬回去的。");
   say(我, "   我自己走得动，就不劳抬了。");

@@ -16,12 +16,8 @@ static void join_from_the_wall() {
   for (const auto& [field, more] :
        {std::pair{person::生命上限, 6500}, {person::内力上限, 6500}, {person::搏击, 30}, {person::攻击, 35}})
     add_role(郭靖, field, more);
-  for (const auto& [slot, art] : {std::pair{1, art::空明拳}, {2, art::降龙十八掌}}) {
-    set_roleskill(郭靖, slot, art.code);
-    set_role(郭靖, person::熟练度 + slot - 1, 500);
-  }
-  set_role(郭靖, person::生命, get_role(郭靖, person::生命上限));
-  set_role(郭靖, person::内力, get_role(郭靖, person::内力上限));
+  for (const auto& [slot, art] : {std::pair{1, art::空明拳}, {2, art::降龙十八掌}}) { master(郭靖, slot, art, 500); }
+  restore(郭靖);
 }
 
 SCENE("聚贤庄任务_死守襄阳城") {
@@ -37,8 +33,7 @@ SCENE("聚贤庄任务_死守襄阳城") {
   say(郭襄, "   我数过了，塔有七层，我在第四层！底下没人守！");
   say(我, "   郭大侠守城，我去数那三层。");
   say(金轮法王, "   好。城头上总算有个人下来了。");
-  if (!fight({.enemies = {金轮法王}, .background = road, .mode = Mode::with_companions, .may_flee = true}))
-    return say(我, "   第一层都没上去……城上有人放绳子，快走，别叫他们为我开门。");
+  if (!fight_there(road, {金轮法王})) return say(我, "   第一层都没上去……城上有人放绳子，快走，别叫他们为我开门。");
   say(金轮法王, "   塔还你们。柴……也还你们，冬天用得着。");
   scene("？？？？", 46, 50);
   add_point(名望, 300);
@@ -56,19 +51,11 @@ SCENE("聚贤庄任务_死守襄阳城") {
 constexpr Manner rider{.as = "骑雕客"};
 constexpr int autumn_road = 20;
 
-static bool fight_on_the_way(std::vector<Person> enemies, double difficulty = 100) {
-  return fight({.enemies = std::move(enemies),
-                .difficulty = difficulty,
-                .background = autumn_road,
-                .mode = Mode::with_companions,
-                .may_flee = true});
-}
-
 static bool gather_the_gifts() {
-  const bool vanguard = fight_on_the_way({多隆, 官兵甲, 官兵乙, 官兵丙, 官兵丁, 官兵戊}) &&
-                        fight_on_the_way({官兵己, 官兵甲, 官兵乙, 官兵丙, 官兵丁, 官兵戊}, 150);
+  const bool vanguard = fight_there(autumn_road, {多隆, 官兵甲, 官兵乙, 官兵丙, 官兵丁, 官兵戊}) &&
+                        fight_there(autumn_road, {官兵己, 官兵甲, 官兵乙, 官兵丙, 官兵丁, 官兵戊}, 150);
   if (vanguard) say(神雕侠, "   头一件有了。第二件在山坳里，火折子你带着罢？我只有一只手。", rider);
-  if (!vanguard || !fight_on_the_way({达尔巴, 官兵甲, 官兵乙, 官兵丙, 官兵丁, 官兵戊}))
+  if (!vanguard || !fight_there(autumn_road, {达尔巴, 官兵甲, 官兵乙, 官兵丙, 官兵丁, 官兵戊}))
     return say(我, "   人比礼单上写的多。……这份礼，我送不起。"), false;
   say(神雕侠, "   粮草烧得好看，她在城头上也瞧得见。还差一件，偷棒子的人来了。", rider);
   if (fight({.enemies = {霍都}, .background = autumn_road, .may_flee = true})) return true;

@@ -7,11 +7,7 @@
 #include "runtime/random.h"
 
 static bool fight_on(int road, std::vector<Person> enemies, double difficulty = 100) {
-  const bool won = fight({.enemies = std::move(enemies),
-                          .difficulty = difficulty,
-                          .background = road,
-                          .mode = Mode::with_companions,
-                          .may_flee = true});
+  const bool won = fight_there(road, std::move(enemies), difficulty);
   if (won) play_track(33);
   return won;
 }

@@ -55,7 +55,6 @@ SCENE("聚贤庄任务_放荡形骸的浪子") {
   // Among strangers he shows what he learnt since he was sent away.
   if (get_school() == Sect::华山) return;
   for (const auto& [slot, art] : {std::pair{1, art::五岳剑法}, {2, art::独孤九剑}, {3, art::华山剑法}}) {
-    set_roleskill(令狐冲, slot, art.code);
-    set_role(令狐冲, person::熟练度 + slot - 1, 300);
+    master(令狐冲, slot, art, 300);
   }
 }

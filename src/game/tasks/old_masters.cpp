@@ -5,14 +5,6 @@
 #include "game/world/world.h"
 #include "names/arts.h"
 
-// An art that somebody gives away whole, with all that he knows of it.
-static void inherit(Art art) {
-  constexpr int mastery = 999, depth = 5;
-  if (get_magic(art) == 0) learnmagic(art);
-  set_magic_lv(art, depth);
-  set_magicexp(art, mastery);
-}
-
 // ---- The condor
 
 constexpr int grave = 22;

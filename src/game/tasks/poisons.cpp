@@ -5,14 +5,6 @@
 #include "game/world/world.h"
 #include "names/arts.h"
 
-static bool fight_there(int place, std::vector<Person> enemies, double difficulty) {
-  return fight({.enemies = std::move(enemies),
-                .difficulty = difficulty,
-                .background = place,
-                .mode = Mode::with_companions,
-                .may_flee = true});
-}
-
 SCENE("聚贤庄任务_救治盲女") {
   scene("？？？？", 3, 33);
   say(阿紫, "   谁在那儿？别给我摆蜡烛，费油。……喂，你是不是在可怜我？走近些，我抓花你的脸。");

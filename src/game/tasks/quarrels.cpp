@@ -4,14 +4,6 @@
 #include "game/world/world.h"
 #include "names/arts.h"
 
-static bool fight_there(int place, std::vector<Person> enemies, double difficulty = 100) {
-  return fight({.enemies = std::move(enemies),
-                .difficulty = difficulty,
-                .background = place,
-                .mode = Mode::with_companions,
-                .may_flee = true});
-}
-
 SCENE("聚贤庄任务_全真教与桃花岛的恩怨") {
   constexpr int hill_path = 19;
   scene("？？？？", hill_path, 32);

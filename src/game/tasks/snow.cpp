@@ -8,14 +8,10 @@
 
 constexpr int steppe = 42;
 
-static bool fight_in_the_snow(std::vector<Person> enemies) {
-  return fight({.enemies = std::move(enemies), .background = steppe, .mode = Mode::with_companions, .may_flee = true});
-}
-
 static void help_the_monk() {
   const bool pupil = get_magic(art::血刀心法) > 0;
   say(我, pupil ? "   祖师爷，徒孙来晚了。您歇着，四个都是我的。" : "   大师，四个打一个，我数着不顺眼。");
-  if (!fight_in_the_snow({陆天抒, 花铁干, 刘乘风, 水岱})) {
+  if (!fight_there(steppe, {陆天抒, 花铁干, 刘乘风, 水岱})) {
     say(陆天抒, "   年纪轻轻，给这等人卖命。回去，趁我刀还没热。");
     say(血刀老祖, "   不中用！……不过跑得倒快，这点像我。");
     return;
@@ -36,7 +32,7 @@ static void after_the_monk(int honour) {
 
 static void punish_a_traitor() {
   say(血刀老祖, "   吃我的饭，学我的刀，转头来砍我？好！我就喜欢这样的徒弟。可惜不能留。");
-  if (!fight_in_the_snow({血刀老祖})) {
+  if (!fight_there(steppe, {血刀老祖})) {
     say(我, "   师父……刀太快了。");
     return say(陆天抒, "   退到石头后头去！你还有命，就不算输。");
   }
@@ -64,7 +60,7 @@ static void spare_the_pupil() {
 static void help_the_four() {
   if (get_school() == Sect::血刀门) return punish_a_traitor();
   say(我, "   四位追了几千里，鞋都穿了。这一段，我替你们跑。");
-  if (!fight_in_the_snow({血刀老祖})) {
+  if (!fight_there(steppe, {血刀老祖})) {
     say(我, "   雪底下……还有一刀……");
     return say(陆天抒, "   退到石头后头去！你还有命，就不算输。");
   }
@@ -101,8 +97,7 @@ SCENE("聚贤庄任务_救治青翼蝠王") {
   play_track(35);
   say(朱睛冰蟾, "   咕……");
   say(我, "   失礼了，有位朋友等着你入药。你别这样看我。");
-  if (!fight({.enemies = {朱睛冰蟾}, .background = cave, .mode = Mode::with_companions, .may_flee = true}))
-    return say(我, "   它吐口气，我的刀就粘在鞘里了。回去练练再来。");
+  if (!fight_there(cave, {朱睛冰蟾})) return say(我, "   它吐口气，我的刀就粘在鞘里了。回去练练再来。");
   say(我, "   拿雪裹着，别让它化了。快走。");
   scene("？？？？", 45, 50);
   say(韦一笑, "   站那么远做什么？我冷起来是咬人，今日还没到时辰。");

@@ -6,8 +6,6 @@
 #include "game/world/world.h"
 #include "names/arts.h"
 
-static std::string full_name() { return hero[姓].text() + hero[名].text(); }
-
 // ---- The inn
 
 SCENE("聚贤庄任务_迷途的小和尚") {
@@ -68,10 +66,7 @@ static void become_the_head() {
   dark();
   photo0(farewell);
   say(无崖子, "   七十年的功夫，腾空了倒轻快。指环给你，往后这一派，便是你。我……想看一会儿月亮。");
-  if (teach_once(art::逍遥御风)) {
-    set_magic_lv(art::逍遥御风, 5);
-    set_magicexp(art::逍遥御风, 999);
-  }
+  if (get_magic(art::逍遥御风) == 0) inherit(art::逍遥御风);
   say(我, "   前辈？……窗子我替您开着。");
   teach_once(art::逍遥御仙阵);
   出师_增加被动();
@@ -104,8 +99,7 @@ static void the_monk_breaks_it() {
   say(苏星河, "   解开了。三十年，输的都是会下的，赢的是个闭着眼的。");
   for (const auto& [field, more] : {std::pair{person::生命上限, 8500}, {person::内力上限, 8500}})
     add_role(虚竹, field, more);
-  set_role(虚竹, person::生命, get_role(虚竹, person::生命上限));
-  set_role(虚竹, person::内力, get_role(虚竹, person::内力上限));
+  restore(虚竹);
   for (const auto& [field, more] : {std::pair{person::搏击, 50}, {person::攻击, 65}, {person::速度, 30}})
     add_role(虚竹, field, more);
   struct Skill {
@@ -137,7 +131,7 @@ static bool worthy_of_the_cave() {
     return true;
   }
   say(龙岛主, "   " + full_name() + "，恶册第七页。偷的抢的都记着，日子也记着。粥喝完了，有两位想同你说说。");
-  if (!fight({.enemies = {张三, 李四}, .background = 19, .mode = Mode::with_companions, .may_flee = true})) {
+  if (!fight_there(19, {张三, 李四})) {
     say(龙岛主, "   船在码头。恶册翻过去一页便是新的，等你写些别的，再来。");
     return false;
   }

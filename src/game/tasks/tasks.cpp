@@ -3,15 +3,15 @@
 #include <algorithm>
 
 #include "game/achievements/achievements.h"
+#include "game/arts/arts.h"
 #include "game/calendar/calendar.h"
-#include "game/party/party.h"
 #include "names/fields.h"
 #include "runtime/program.h"
 #include "runtime/tables.h"
 
 static Rec in_play;
 
-static Rec task_of(int number) { return {0x10080000u + std::uint32_t(number)}; }
+Rec task_of(int number) { return {0x10080000u + std::uint32_t(number)}; }
 bool is_done(int task) { return task_of(task)[F::是否完成] == true; }
 
 void take_down_the_notice() { in_play.set(F::是否完成, true); }
@@ -23,10 +23,19 @@ void task_done() {
 
 bool holds(Item item) { return get_item(item) > 0; }
 void take_all(Item item) { add_item(item, -get_item(item)); }
-bool comes_along(Person who) {
-  if (team_full()) return false;
-  join(who);
-  return true;
+void inherit(Art art) {
+  constexpr int mastery = 999, depth = 5;
+  if (get_magic(art) == 0) learnmagic(art);
+  set_magic_lv(art, depth);
+  set_magicexp(art, mastery);
+}
+
+bool fight_there(int place, std::vector<Person> enemies, double difficulty) {
+  return fight({.enemies = std::move(enemies),
+                .difficulty = difficulty,
+                .background = place,
+                .mode = Mode::with_companions,
+                .may_flee = true});
 }
 
 // Two are called otherwise than their notices.

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/dialogue/story.h"
+#include "game/party/party.h"
 
 // The tasks of the manor's notice board. Each is a scene called 聚贤庄任务_ and its name in o_Gut: that row tells the
 // board what is asked for, and how many days it takes. They pass when the task begins; when it ends, however it ends,
@@ -10,12 +11,15 @@
 void task_done();
 void take_down_the_notice();
 void count_the_task();
+Rec task_of(int number);
 bool is_done(int task);
 
 bool holds(Item);
 void take_all(Item);
-// He joins, if there is room for him.
-bool comes_along(Person);
+// An art that somebody gives away whole, with all that he knows of it.
+void inherit(Art);
+// A fight in which the player picks who stands beside the hero. One may flee from it.
+bool fight_there(int place, std::vector<Person> enemies, double difficulty = 100);
 
 // The board. Waits until it is closed; the task that was accepted begins when no other story runs.
 extern const Command<void()> call_lakes;

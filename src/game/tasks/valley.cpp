@@ -24,12 +24,8 @@ static void below_the_house() {
   say(裘千尺, "   听见没有？连客人都成他的了。谁替我砸了这张供桌！");
   say(公孙止, "   萼儿，站到爹爹这边来。地上有针，仔细脚。");
   say(公孙绿萼, "   爹爹，针是你放的。");
-  say(公孙止, "   好，好。" + hero_by_surname() + hero[名].text() + "，是你带她下去的？那你也不用走了。");
-  if (!fight({.enemies = {公孙止},
-              .difficulty = 150,
-              .background = open_ground,
-              .mode = Mode::with_companions,
-              .may_flee = true}))
+  say(公孙止, "   好，好。" + full_name() + "，是你带她下去的？那你也不用走了。");
+  if (!fight_there(open_ground, {公孙止}, 150))
     return say(公孙绿萼, "   " + hero_by_surname() + "[少侠]快走！水道那边没有门！我……我认得路，你别管我。");
   say(公孙止, "   谷是我的……我还没说……可以倒……");
   scene("绝情谷", 47, 40);

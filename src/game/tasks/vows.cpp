@@ -72,8 +72,7 @@ static void remember(const Vow& vow, Person who) {
 
 static void grow(Person who) {
   for (const int most : {person::生命上限, person::内力上限}) add_role(who, most, 5000);
-  set_role(who, person::生命, get_role(who, person::生命上限));
-  set_role(who, person::内力, get_role(who, person::内力上限));
+  restore(who);
   for (int field = person::拆招; field <= person::速度; ++field) add_role(who, field, 30);
 }
 

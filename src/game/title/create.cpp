@@ -21,4 +21,4 @@ const Command<void()> create("create", [] {
 });
 
 const Command<void()> select_magic("select_magic", [] { ask_screen("v_select_magic", "选择被动结束"); });
-const Command<std::string()> get_fullname("get_fullname", [] { return hero[姓].text() + hero[名].text(); });
+const Command<std::string()> get_fullname("get_fullname", [] { return full_name(); });
