@@ -29,7 +29,7 @@ static void welcome() {
 SCENE("初入聚贤庄") {
   constexpr int from_above = 41, manor = 40;
   scene("大地图", from_above, 22);
-  say(我, "   天下这么大，头一步往哪边迈？");
+  say(我, "   天下这么大，该往哪边走？");
   he("   新面孔。我是[03]聚贤庄[02]的庄主，爱交朋友，更爱打盹。不知往哪走，便往我那儿走。");
   say(我, "   也好。正缺个坐下来想的地方。");
   scene("聚贤庄", manor, 59);

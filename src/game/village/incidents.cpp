@@ -110,6 +110,7 @@ static void challenge_the_robbers() {
   say(我, "   那只银锁，放下。");
   add_point(善恶, 3);
   say(盗匪, "   锁上刻的又不是你的名字。", {.as = "盗匪庚"});
+  photo0_off();
   if (fight({.enemies = {盗匪}, .difficulty = 30, .background = 7, .may_flee = true})) {
     set_story(bandits, 4);
     say(盗匪, "   五当家没气了！快去报大当家！", {.as = "盗匪庚"});
@@ -199,7 +200,7 @@ SCENE("途径牛家村-强盗屠村") {
   play_track(0x0b);
   say(山贼头目, "   杀我五弟的外乡人，交出来。", chief);
   say(盗匪, "   不交？半炷香，一间屋。", bandit);
-  say(山贼头目, "   茅草的先烧，好点。", chief);
+  say(山贼头目, "   茅草的先烧，省火折子。", chief);
   photo0(9);
   stop_music();
   say(我, "   别翻了，我在这儿。");
