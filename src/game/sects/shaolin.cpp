@@ -17,7 +17,7 @@ static void go_home() {
 
 SCENE("初入少林") {
   back_to_map(map::大雄宝殿);
-  say(慧伦, "   方丈，弟子带回一个人，" + full_name() + "。一路四千六百步，歇了两回。");
+  say(慧伦, "   方丈，弟子带回一个人，" + full_name() + "。山脚到这里四千六百步，歇了两回。");
   say(玄慈, "   走了这么远，先把鞋里的沙倒了。做个[03]俗家弟子[02]罢，住罗汉堂，慧伦便是你师父。");
   say(玄慈, "   这一年，山门不为你开。老衲也有些年没出去过，习惯了，倒也清静。");
   say(玄慈, "   [03]三月、六月、九月[02]，你师父要考你。走得出木人巷的，三处地方任选一处去学。");
@@ -78,11 +78,13 @@ SCENE("初入少林-慧伦") {
   const int choice =
       ask({"请师父传授功夫", "与师父切磋武功", "挑战罗汉堂首座", "打听寺内事物", "没什么事情，向师父请安"});
   if (choice == 1) lessons_of_the_master();
-  if (choice == 2)
+  if (choice == 2) {
+    const int blows = random(9, 27);
     spar(慧伦, {.before = "   三十招。我数。",
-                .won = "   二十六招。剩下四招，算你欠我的。",
-                .lost = "   第十一招，你眨了眼。眨眼也算一招。",
+                .won = "   " + to_chinese(blows) + "招。剩下" + to_chinese(30 - blows) + "招，算你欠我的。",
+                .lost = "   第" + to_chinese(blows) + "招，你眨了眼。眨眼也算一招。",
                 .difficulty = 50});
+  }
   if (choice == 3) challenge_the_master();
   if (choice == 4) {
     say(慧伦, "   方丈在[03]大雄宝殿[02]。殿东两百步藏经阁，读经。殿西三百步香积厨，干活，长力气。");
@@ -108,10 +110,10 @@ static void chat() {
 // Whoever knows more than he does leaves him thankful rather than wiser.
 static void talk_of_the_teaching() {
   say_one_of(虚竹, {"   佛法么，小僧懂得少。今早扫地，扫帚前头有只蚂蚁，小僧等它先过去。",
-                    "   小僧昨夜想，木鱼天天挨打，怎么还叫得这样好听。[师弟]想过没有？"});
+                    "   小僧昨夜想，木鱼天天挨打，怎么还叫得这样好听。想着想着，天亮了。"});
   const double level = hero.number(门派武功);
   if (level < 5) {
-    say(虚竹, "   ……后来呢，后来小僧误了早斋。[师弟]说，这算不算懂了一点？");
+    say(虚竹, "   ……后来小僧就误了早斋。[师弟]说，这算不算懂了一点？");
     add_point(门派经验, level < 3 ? 1 : 2);
   } else if (level < 10) {
     say(虚竹, "   [师弟]方才那句，比小僧想得远。能再说一遍么？小僧去拿笔。");
@@ -206,7 +208,8 @@ static int help_the_cook() {
 }
 
 static void thank_the_helper() {
-  if (get_love(缘根) <= 80 || random(1, 3) != 1) return say(缘根, "   行了，歇着！灶台上扣着一碗，底下有豆腐。");
+  if (get_love(缘根) <= 80 || random(1, 3) != 1)
+    return say_one_of(缘根, {"   行了，歇着！灶台上扣着一碗，底下有豆腐。", "   去洗把脸！方才我还当灶王爷下来了！"});
   say(缘根, "   拿着！[03]跌打酒[02]，活络丹。别往菜里倒，上回有人倒了。");
   give_if_none(item::跌打酒, 2);
   give_if_none(item::活络丹);
