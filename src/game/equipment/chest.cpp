@@ -171,7 +171,6 @@ class Chest : public Component {
 };
 const ComponentType<Chest> c_equip{"c_equip"};
 
-// The smith's stories call these two after a piece has changed.
 const Command<void()> 显示装备("显示装备", [] {
   if (Chest* chest = shown_screen<Chest>("v_equip")) chest->refresh();
 });

@@ -17,6 +17,7 @@ std::unique_ptr<Saved> read_progress(const std::string& name, int slot) {
 
 const Command<void(int)> 成就_读档("成就_读档", [](int slot) {
   if (const auto saved = read_progress("achieve", slot)) saved->install({"o_achieve", "o_cardhouse"});
+  通用_卡片入库();
 });
 const Command<void(int)> 故事_读档("故事_读档", [](int) {
   if (const auto saved = read_progress("achieve", 10)) saved->install({"o_book_story_list"});

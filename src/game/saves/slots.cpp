@@ -79,7 +79,7 @@ static void bring_up_to_date(int slot) {
   if (holds_play(slot)) take_up_play(slot);
   指令_存储属性();
   mend_achievements();
-  if (Rec{0x10220001}.list(F::卡片).empty()) 通用_卡片入库();
+  通用_卡片入库();
   if (holds_play(slot)) add_what_old_games_lack();
 }
 

@@ -1,0 +1,105 @@
+// Before a match: the hero's own cards, grade by grade. Five of them make his hand.
+#include <algorithm>
+#include <vector>
+
+#include "engine/numbers.h"
+#include "engine/sound.h"
+#include "engine/widgets/button.h"
+#include "engine/widgets/scrollview.h"
+#include "game/cards/hands.h"
+#include "game/notices/notices.h"
+#include "runtime/program.h"
+
+class HandPicker : public Component {
+ public:
+  const std::vector<Card>& hand() const { return hand_; }
+
+  void take_back() {
+    if (hand_.empty()) return;
+    play_sound(click_sound);
+    slot(int(hand_.size())).visible = false;
+    hand_.pop_back();
+    refresh();
+  }
+
+ private:
+  Node& slot(int place) const { return node().at("手牌").at("card_" + number_text(place)); }
+
+  static int copies(int grade) {
+    int all = 0;
+    for (const Card card : cards_of(grade)) all += get_card_num(card);
+    return all;
+  }
+  void start() override {
+    int best = 0;
+    for (const auto& tab : node().at("按钮").children()) {
+      const bool has_any = copies(tab->data) > 0;
+      tab->as<Button>().allow(has_any);
+      if (has_any) best = tab->data;
+    }
+    open(best);
+  }
+
+  void open(int grade) {
+    for (const auto& tab : node().at("按钮").children())
+      if (tab->mouse) tab->as<Button>().choose(tab->data == grade);
+    offered_ = cards_of(grade);
+    std::erase_if(offered_, [](Card card) { return get_card_num(card) == 0; });
+    refresh();
+    node().at("卡组").as<ScrollView>().to_top();
+  }
+
+  int left(Card card) const { return get_card_num(card) - int(std::ranges::count(hand_, card)); }
+
+  void refresh() {
+    node().at("取消").visible = !hand_.empty();
+    node().at("卡组").as<ScrollView>().offer(int(offered_.size()), [this](Node& cell, int number) {
+      const Card card = offered_[std::size_t(number - 1)];
+      cell.data = card.number;
+      cell.as<Button>().picture(card_pictures + std::uint32_t(card.number));
+      cell.at("img").frame(looked_at);
+      cell.as<Button>().label(number_text(left(card)));
+      cell.alpha = left(card) > 0 ? 255 : 110;
+    });
+  }
+
+  void take(const Node& cell) {
+    const Card card{cell.data};
+    if (left(card) == 0 || hand_.size() == hand_size) return;
+    hand_.push_back(card);
+    const int place = int(hand_.size());
+    const Node::Sides at = cell.sides_on_stage();
+    Node& taken = slot(place);
+    show_card(taken, card, of_the_hero);
+    taken.visible = true;
+    play_sound(sound::card);
+    fly(taken, {(at.left + at.right) / 2, (at.bottom + at.top) / 2}, in_fan(place, Edge::right));
+    refresh();
+    if (hand_.size() == hand_size) trig_event("选择卡牌结束");
+  }
+
+  void click(Node& target) override {
+    if (target.name == "卡片") return take(target);
+    if (target.name == "取消") return take_back();
+    if (target.parent() != &node().at("按钮")) return;
+    play_sound(click_sound);
+    open(target.data);
+  }
+  void right_click(Node&) override { take_back(); }
+
+  std::vector<Card> offered_, hand_;
+};
+const ComponentType<HandPicker> c_hand_picker{"c_hand_picker"};
+
+void pick_hand(Node& node) {
+  auto& picker = node.as<HandPicker>();
+  node.visible = true;
+  for (;;) {
+    wait1("选择卡牌结束");
+    wait_time(flight);
+    if (confirmed("选卡结束，是否开始？")) break;
+    picker.take_back();
+  }
+  for (int place = 1; place <= hand_size; ++place) deal(place, picker.hand()[std::size_t(place - 1)]);
+  node.visible = false;
+}
