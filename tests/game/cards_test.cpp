@@ -29,17 +29,18 @@ std::map<int, int> dealt_from(int first) {
 }
 
 TEST_F(Cards, WhatWasHeldOnceCountsForGood) {
-  const auto commonest = cards_of(6);
-  for (int i = 0; i < 59; ++i) add_card(commonest.at(std::size_t(i)), 1);
+  const auto plain = cards_of(5);
+  for (std::size_t i = 0; i < 29; ++i) add_card(plain.at(i), 1);
+  const Card last = plain.at(29);
   EXPECT_EQ(get_cardgame_lv(), 0);
   notices_.calls();
-  add_card(commonest[59], 3);
+  add_card(last, 3);
   EXPECT_EQ(get_cardgame_lv(), 1);
   EXPECT_TRUE(entry_done(纸上江湖, 1));
   EXPECT_EQ(notices_.calls().size(), 2);  // the card, and the first step of the achievement
-  add_card(commonest[59], -3);
-  EXPECT_EQ(notices_.said(), "[05]失去[03]" + commonest[59].record()[F::姓名].text() + "[05]卡片");
-  EXPECT_EQ(get_card_num(commonest[59]), 0);
+  add_card(last, -3);
+  EXPECT_EQ(notices_.said(), "[05]失去[03]" + last.record()[F::姓名].text() + "[05]卡片");
+  EXPECT_EQ(get_card_num(last), 0);
   EXPECT_EQ(get_cardgame_lv(), 1);
 
   // The world has gained cards since this collection was saved.

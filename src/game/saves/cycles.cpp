@@ -1,5 +1,6 @@
 // What outlasts a game: what later lives inherit, the marks of deaths in survival mode.
 #include "game/arts/arts.h"
+#include "game/cards/cards.h"
 #include "game/codes.h"
 #include "game/equipment/equipment.h"
 #include "game/hero/attributes.h"
