@@ -272,4 +272,37 @@ TEST_F(Sects, HaveSomethingForTheirOwn) {
   }
 }
 
+// In the grey robe one comes to the library. Who is there depends on fortune, and what one finds on what one can read.
+TEST_F(Sects, HaveALibraryForThieves) {
+  {
+    hero.set(外衣, item::灰布僧衣.record());
+    const Spied raid("藏经阁寻宝");
+    EXPECT_TRUE(go("门派-少林寺", in_disguise).battles.empty());
+    EXPECT_EQ(raid.calls().size(), 1u);
+    EXPECT_EQ(get_hour(), 7);
+  }
+  for (const int fortune : {0, 100}) {
+    SetUp();
+    const bool lucky = fortune == 100;
+    hero.set(福缘, fortune);
+    for (const int tongue : {波斯文, 梵文, 满文}) hero.set(tongue, int(lucky));
+    int swept = 0;
+    constexpr int nights = 600;
+    for (int night = 0; night < nights; ++night) {
+      add_money(10);
+      const Course raid = go("藏经阁寻宝", 1);
+      ASSERT_TRUE(raid.battles.empty());
+      swept += raid.said.find("放回去罢") != std::string::npos;
+      ASSERT_TRUE(raid.said.find("数了三遍星星") == std::string::npos || get_money() == 0);
+    }
+    EXPECT_NEAR(swept, lucky ? 0 : nights / 2, lucky ? 0 : 50);
+    for (const Item book : {item::易筋经, item::九阳真经}) EXPECT_EQ(get_item(book), lucky);
+    if (!lucky) continue;
+    EXPECT_EQ(寻宝达人[F::完成], 1);
+    EXPECT_EQ(寻宝达人[F::进度列表].list().at(0).entry()[F::当前进度], 100);
+    EXPECT_EQ(get_item(item::湛卢剑), 1);
+    EXPECT_TRUE(get_item(item::大还丹) >= 1 && get_item(item::大还丹) <= 5);
+  }
+}
+
 }  // namespace
