@@ -70,6 +70,16 @@ void entry(Brush& b, const Box& box, bool written_in) {
   rim(b, box.grown(-0.5), 5, written_in ? red : brown, written_in ? 1.8 : 0.9, written_in ? 1 : 0.6);
 }
 
+void tick(Brush& b, const Box& box, bool done) {
+  rounded(b, box, box.width * 0.18);
+  b.fill(done ? cinnabar : rgb(0xfffaf0), done ? 1 : 0.6);
+  rim(b, box, box.width * 0.18, done ? rgb(0x7e241c) : brown, 1.2, done ? 1 : 0.55);
+  if (!done) return;
+  const double s = box.width;
+  b.stroke({{box.x - s * 0.28, box.y}, {box.x - s * 0.07, box.y + s * 0.24}, {box.x + s * 0.3, box.y - s * 0.26}},
+           s * 0.17, cream, 1, 0.1, [](double way) { return 0.7 + 0.3 * way; });
+}
+
 void bar(Brush& b, const Box& box, double part, Colour c, const std::string& numbers) {
   const Box inside = box.grown(-1);
   const double full = inside.width * std::clamp(part, 0.0, 1.0);

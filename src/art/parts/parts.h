@@ -57,6 +57,7 @@ void closing_seal(Brush&, const Box&, Is = Is::usual);
 void clickable_words(Brush&, const Box&, const std::string&, double letters = 15, Is = Is::usual);
 void die(Brush&, const Box&, int face, Is = Is::usual);
 void entry(Brush&, const Box&, bool written_in);  // where the player writes
+void tick(Brush&, const Box&, bool done);         // done, or still to do
 // What is left of something, 0 to 1, with its numbers if there is room.
 void bar(Brush&, const Box&, double part, Colour, const std::string& numbers = "");
 

@@ -4,9 +4,8 @@
 #include "game/battle/modes.h"
 
 void say(Person who, const std::string& text, const Manner& manner, Place at) {
-  const bool is_hero = who == 我;
-  const int box = manner.box >= 0 ? manner.box : is_hero ? 0 : 1;
-  const int place = manner.place >= 0 ? manner.place : is_hero || box == 0 ? 0 : 2;
+  const int box = manner.box >= 0 ? manner.box : who == 我 || who == lead ? 0 : 1;
+  const int place = manner.place >= 0 ? manner.place : box == 0 ? 0 : 2;
   talk(manner.as, who, text, place, box, at);
 }
 
@@ -16,7 +15,7 @@ int ask(const std::vector<std::string>& answers, const Asking& how, Place at) {
   for (const std::string& answer : answers) numbered.push_back(std::to_string(numbered.size() + 1) + "," + answer);
   const int list = how.line.empty() || how.place != 0 ? how.list : 4;
   int chosen = 0;
-  while (chosen == 0) chosen = menu("", 我, how.line, how.place, list, numbered, 0, 0, how.shuffled, at);
+  while (chosen == 0) chosen = menu("", lead, how.line, how.place, list, numbered, 0, 0, how.shuffled, at);
   end_talk(at);
   return chosen;
 }

@@ -31,6 +31,8 @@
 
 // The hero speaks.
 inline constexpr Person 我{0};
+// Who speaks and answers in the hero's place: he himself, unless the story is another's.
+inline Person lead = 我;
 
 // Where and as whom somebody speaks, where that isn't the usual: the hero in his box, others in theirs.
 struct Manner {

@@ -50,7 +50,6 @@ void take_off(Person, int type);
 // Puts a piece on a companion or takes it off: his values follow. The hero's are reckoned from what he wears.
 extern const Command<void(Rec, Rec)> 通用_替换装备, 通用_卸下装备;
 
-// ---- Seals and the fantasy storylines
+// ---- The seals of the books: whether the hero has that one, and which of them work
 extern const Command<bool(int)> 通用_拥有印记;
 extern const Command<void()> 通用_印记状态;
-extern const Command<void()> 模式_幻梦游记;

@@ -7,6 +7,7 @@
 #include "game/party/party.h"
 #include "game/saves/saves.h"
 #include "game/sects/year.h"
+#include "game/storylines/book.h"
 #include "game/tasks/tasks.h"
 #include "names/fields.h"
 #include "runtime/program.h"
@@ -58,7 +59,7 @@ static void go_up_the_tower(bool waits_in_survival) {
 static void turn_the_page(bool at_the_height) {
   he("[兄弟]找我有什么事情吗？");
   const int choice = ask({"幻梦游记(需对应印记)", "无尽挑战", "没有事情"});
-  if (choice == 1) call_if_written("模式_幻梦游记");
+  if (choice == 1) 模式_幻梦游记();
   if (choice != 2) return;
   if (is_written("副本_通天塔")) go_up_the_tower(at_the_height);
   else call_if_written("副本_通天塔");

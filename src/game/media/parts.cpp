@@ -47,6 +47,11 @@ void entry(Brush& brush, const Asked& asked) { parts::entry(brush, box_of(asked)
 void lozenge(Brush& brush, const Asked& asked) { parts::lozenge(brush, {-10, asked.height / 2}); }
 void coins(Brush& brush, const Asked& asked) { parts::coin_pair(brush, {-20, asked.height / 2}, 8.5); }
 
+template <bool done>
+void tick(Brush& brush, const Asked& asked) {
+  parts::tick(brush, box_of(asked), done);
+}
+
 void line(Brush& brush, const Asked& asked) {
   brush.pane({asked.width / 2, asked.height / 2}, asked.width, 1);
   brush.fade({0, 0}, atelier::rgb(0x4a3826), 0.55, {asked.width, 0}, atelier::rgb(0x4a3826), 0);
@@ -184,6 +189,8 @@ constexpr Part all[] = {
     {0x56160045, {360, 92}, still<parts::balloon>, 20},
     {0x56160025, {720, 156}, sheet, 10},
     {0x56160048, {400, 100}, sheet, 10},
+    {0x56160072, {22, 22}, tick<true>, 2},
+    {0x56160073, {22, 22}, tick<false>, 2},
     {0x56160074, {768, 76}, page<parts::sheet>, 10},
     {0x560a0220, {244, 280}, page<parts::sheet>, 10},
     {0x5606, {70, 60}, sheet, 10},

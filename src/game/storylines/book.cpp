@@ -1,0 +1,92 @@
+#include "game/storylines/book.h"
+
+#include <algorithm>
+
+#include "game/achievements/achievements.h"
+#include "game/calendar/calendar.h"
+#include "game/equipment/equipment.h"
+#include "names/fields.h"
+
+// The book that is being dreamt, and what the hero will hear of it once he is awake.
+struct Dream {
+  const Book& book;
+  std::vector<std::string> news = {};
+
+  Rec record() const { return {0x101c0000u + std::uint32_t(book.number)}; }
+};
+static Dream* dreamt = nullptr;
+
+// Ends with the story, however that ends.
+struct Asleep {
+  explicit Asleep(Dream& dream) { dreamt = &dream, lead = dream.book.lead; }
+  ~Asleep() { dreamt = nullptr, lead = 我; }
+};
+
+// ---- What a chapter says
+
+void next(int chapter) { dreamt->record().set(F::流程, chapter); }
+
+static void tell_when_awake(bool news, const std::string& text) {
+  if (news) dreamt->news.push_back(text);
+}
+static std::string entry_name(Rec achievement, int entry) {
+  return achievement[F::进度列表].list()[std::size_t(entry - 1)].entry()[F::名称].text();
+}
+
+void wake(Ending ending) {
+  constexpr int dreaming_in_survival = 4;
+  const int number = dreamt->book.number;
+  const Rec book = dreamt->record(), in_all_lives{0x101e0000u + std::uint32_t(number)};
+  book.set(F::完成, 1);
+  if (ending == Ending::perfect) {
+    book.set(F::完美, 1);
+    in_all_lives.set(F::完美, 1);
+    通用_印记状态();
+  }
+  tell_when_awake(complete_entry(幻梦游记, number), "完成成就【" + entry_name(幻梦游记, number) + "】！");
+  if (misc[F::生存] == 1)
+    tell_when_awake(complete_entry(强者生存, dreaming_in_survival),
+                    "恭喜完成[03]" + entry_name(强者生存, dreaming_in_survival));
+}
+
+bool clash(Fight what, Place at) {
+  if (what.allies.empty()) what.allies = {lead};
+  what.mode = Mode::others_fight;
+  what.may_flee = true;
+  return fight(what, at);
+}
+
+void grasp(Person who, int slot, Art art, double proficiency) {
+  if (get_npcskill(who, art.record()) == 0) set_friend_skill(who, slot, art.code, proficiency);
+}
+
+// ---- One visit
+
+// His first name in this world, without its blanks: a chapter may give him another.
+static std::string plain_name(Person who) {
+  std::string name = Rec{0x10230000u | std::uint32_t(who.number)}[F::姓名].text();
+  std::erase(name, ' ');
+  return name;
+}
+
+static std::string what_is_missing(const Book& book, Needs needs) {
+  if (needs == Needs::lead && !in_team(book.lead)) return "   本故事没有" + plain_name(book.lead) + "是无法进行的！";
+  if (needs == Needs::room && team_full()) return "   请保持队伍空出一位再来！";
+  return "";
+}
+
+void dream(const Book& book) {
+  Dream dream{book};
+  const auto number = std::size_t(dream.record().number(F::流程));
+  const Chapter chapter = number < book.chapters.size() ? book.chapters[number] : Chapter{nullptr};
+  if (const std::string refusal = what_is_missing(book, chapter.needs); !refusal.empty())
+    return say(闻人闲, refusal), end_talk();
+  if (chapter.story) {
+    const Asleep asleep(dream);
+    chapter.story();
+  }
+  end_talk();
+  add_time(2);
+  back_to_map(map::聚贤庄);
+  for (const std::string& news : dream.news) notice1(news);
+}

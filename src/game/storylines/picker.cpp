@@ -1,0 +1,59 @@
+// The shelf of books, and whether the hero may fall asleep over the one he took.
+#include <algorithm>
+
+#include "engine/widgets/button.h"
+#include "game/achievements/achievements.h"
+#include "game/equipment/equipment.h"
+#include "game/storylines/book.h"
+#include "names/fields.h"
+#include "runtime/program.h"
+#include "runtime/screens.h"
+
+constexpr int last_book = 15;
+static Rec book(int number) { return {0x101c0000u + std::uint32_t(number)}; }
+static std::string title_of(int number) {
+  return 幻梦游记[F::进度列表].list()[std::size_t(number - 1)].entry()[F::名称].text();
+}
+
+// Each life opens one more. The last one waits until all others have been dreamt to their best end, in whatever life.
+static bool is_open(int number) {
+  const auto marks = table("o_book_story_list");
+  const auto perfect = std::ranges::count_if(marks, [](Rec mark) { return mark[F::完美] == 1; });
+  return number < last_book ? cycle() > number : cycle() >= last_book && perfect >= last_book - 1;
+}
+
+class BookShelf : public Component {
+  void start() override {
+    for (const auto& shown : node().at("按钮").children()) {
+      const int number = shown->data;
+      shown->visible = is_open(number);
+      shown->as<Button>().picture(0x560f1000 + std::uint32_t(number));
+      shown->at("书名").say(title_of(number));
+      shown->at("完成").show(book(number)[F::完成] == 1 ? 0x56160072 : 0x56160073);
+    }
+  }
+  void click(Node& target) override {
+    if (target.name.starts_with("book_")) trig_event("选择天书结束", {target.data});
+    if (target.name == "结束" || target.name == "关闭菜单") trig_event("选择天书结束", {0});
+  }
+  void right_click(Node&) override { trig_event("选择天书结束", {0}); }
+};
+const ComponentType<BookShelf> c_heaven_book{"c_heaven_book"};
+
+static int chosen_book() {
+  ask_screen("v_heaven_book", "选择天书结束");
+  return event_info().at(0).whole();
+}
+
+static void fall_asleep_over(int number) {
+  const std::string title = title_of(number);
+  if (!通用_拥有印记(number)) say(闻人闲, "   你还没有【" + title + "】的印记无法发展此模式！");
+  else if (book(number)[F::完成] == 1) say(闻人闲, "   你已经完成【" + title + "】！");
+  else call_if_written("天书_" + title);
+  end_talk();
+}
+
+const Command<void()> 模式_幻梦游记("模式_幻梦游记", [] {
+  if (const int number = chosen_book()) fall_asleep_over(number);
+  complete_when_all_done(幻梦游记, "完成成就【幻梦游记】！");
+});
