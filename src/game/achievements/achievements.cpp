@@ -29,6 +29,10 @@ bool complete_entry(Rec achievement, int entry) {
   return true;
 }
 
+std::string entry_name(Rec achievement, int entry) {
+  return entries_of(achievement).at(std::size_t(entry - 1)).entry()[F::名称].text();
+}
+
 void complete_entry_of(Rec achievement, Person who) {
   const List& entries = entries_of(achievement);
   for (std::size_t i = 0; i < entries.size(); ++i)

@@ -83,9 +83,12 @@ std::string date_text() {
 }
 
 static double minute_now() { return double(game_clock.seconds / 60); }
+// Nobody knows without a stamp, or when the clock was set back.
+static int minutes_since(Field stamp, int unknown) {
+  const double then = misc[stamp].number_or(0);
+  return then == 0 || then > minute_now() ? unknown : int(minute_now() - then);
+}
 const Command<void()> write_min("write_min", [] { misc.set(F::time, minute_now()); });
-const Command<int()> read_diffmin("read_diffmin", [] {
-  constexpr int long_ago = 31;  // also when the clock was set back: nobody knows then
-  const double stamp = misc[F::time].number_or(0);
-  return stamp == 0 || stamp > minute_now() ? long_ago : int(minute_now() - stamp);
-});
+const Command<int()> read_diffmin("read_diffmin", [] { return minutes_since(F::time, 31); });
+const Command<void()> 通用_记录时间("通用_记录时间", [] { misc.set(F::通天塔记录时间, minute_now()); });
+const Command<int()> 通用_读取时间差("通用_读取时间差", [] { return minutes_since(F::通天塔记录时间, 100); });

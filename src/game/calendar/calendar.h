@@ -25,3 +25,6 @@ std::string date_text();
 // Minutes of the wall clock since the last automatic save; 31 when there was none.
 extern const Command<void()> write_min;
 extern const Command<int()> read_diffmin;
+// The same since the last climb of the tower; 100 when there was none.
+extern const Command<void()> 通用_记录时间;
+extern const Command<int()> 通用_读取时间差;

@@ -56,8 +56,7 @@ const Command<int()> get_cardgame_lv("get_cardgame_lv", [] { return card_score()
 // ---- Won and lost
 
 static void complete(int entry) {
-  if (complete_entry(纸上江湖, entry))
-    notice1("恭喜完成[03]" + 纸上江湖[F::进度列表].list()[std::size_t(entry - 1)].entry()[F::名称].text());
+  if (complete_entry(纸上江湖, entry)) notice1("恭喜完成[03]" + entry_name(纸上江湖, entry));
 }
 
 static void note_in_achievements() {

@@ -1,26 +1,10 @@
 // From the last question to the first morning in the village.
-#include <algorithm>
-#include <numeric>
-
 #include "engine/sound.h"
 #include "game/creation/quiz.h"
 #include "game/dialogue/story.h"
+#include "game/manor/manor.h"
 #include "game/saves/saves.h"
 #include "names/fields.h"
-#include "runtime/random.h"
-
-// Four different digits: the manor owner will ask for them one day.
-static int personal_number() {
-  std::vector<int> digits(10);
-  std::iota(digits.begin(), digits.end(), 0);
-  int number = 0;
-  for (int i = 0; i < 4; ++i) {
-    const auto drawn = digits.begin() + random(0, int(digits.size()) - 1);
-    number = number * 10 + *drawn;
-    digits.erase(drawn);
-  }
-  return number;
-}
 
 static void save_here() {
   通用_存档(hero[存档位置].whole());
@@ -37,7 +21,7 @@ SCENE("回答问题") {
   ask_questions();
   choose_world();
   spend_achievements();
-  misc.set(F::一鸣惊人, personal_number());
+  misc.set(F::一鸣惊人, number_in_his_head());
   指令_存储属性();
   rest();
   misc.set(F::人物头像, hero[头像]);

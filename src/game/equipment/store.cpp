@@ -118,8 +118,7 @@ const Command<void()> 通用_检测装备("通用_检测装备", [] {
 
 const Command<void()> 功能_周目套装成就记录("功能_周目套装成就记录", [] {
   const auto tell = [](Rec achievement, int entry) {
-    if (complete_entry(achievement, entry))
-      notice1("恭喜完成[03]" + achievement[F::进度列表].list()[std::size_t(entry - 1)].entry()[F::名称].text());
+    if (complete_entry(achievement, entry)) notice1("恭喜完成[03]" + entry_name(achievement, entry));
   };
   if (misc[F::生存] == 1) tell(强者生存, 1);
   for (int set = 1; set <= 6; ++set)

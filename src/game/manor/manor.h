@@ -6,3 +6,6 @@ void convert_points(bool at_his_side);
 
 // A duel with the owner, or, for a friend of some standing, the end of his nap: he comes along.
 void try_the_owner();
+
+// Four different digits, the first of which may be 0: what he thinks of when he lets the hero guess.
+int number_in_his_head();
