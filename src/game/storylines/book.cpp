@@ -29,9 +29,6 @@ void next(int chapter) { dreamt->record().set(F::流程, chapter); }
 static void tell_when_awake(bool news, const std::string& text) {
   if (news) dreamt->news.push_back(text);
 }
-static std::string entry_name(Rec achievement, int entry) {
-  return achievement[F::进度列表].list()[std::size_t(entry - 1)].entry()[F::名称].text();
-}
 
 void wake(Ending ending) {
   constexpr int dreaming_in_survival = 4;
