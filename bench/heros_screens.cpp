@@ -65,3 +65,5 @@ SCREEN(party, "v_teammate");
 SCREEN(nature, "v_nature");
 SCREEN(shop, "v_shop");
 SCREEN(mystery_store, "v_mystery_store");
+SCREEN(achievements, "v_achieve");
+SCREEN(books, "v_heaven_book");

@@ -80,6 +80,14 @@ void tick(Brush& b, const Box& box, bool done) {
            s * 0.17, cream, 1, 0.1, [](double way) { return 0.7 + 0.3 * way; });
 }
 
+void sparkle(Brush& b, Point at, double size) {
+  b.wash(at, size * 1.3, size * 1.3, gold, 0.35);
+  const double waist = size * 0.16;
+  b.straight({at + Point{0, -size}, at + Point{waist, -waist}, at + Point{size, 0}, at + Point{waist, waist},
+              at + Point{0, size}, at + Point{-waist, waist}, at + Point{-size, 0}, at + Point{-waist, -waist}});
+  b.fill(rgb(0xf0b428));
+}
+
 void bar(Brush& b, const Box& box, double part, Colour c, const std::string& numbers) {
   const Box inside = box.grown(-1);
   const double full = inside.width * std::clamp(part, 0.0, 1.0);

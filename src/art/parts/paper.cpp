@@ -77,6 +77,17 @@ void field(Brush& b, const Box& box) {
   rim(b, box.grown(-0.5), 5, brown, 0.8, 0.35);
 }
 
+void leaf(Brush& b, const Box& box, bool golden, Is is) {
+  const bool lit = is == Is::hovered || is == Is::pressed;
+  const Colour top = lit ? rgb(0xb8483a) : golden ? rgb(0xfffaee) : rgb(0xf3ead4);
+  const Colour foot = lit ? rgb(0x7e241c) : golden ? rgb(0xf6e5c0) : rgb(0xe6dabf);
+  const Colour edge = lit ? rgb(0xf0cf7a) : golden ? rgb(0xc08f2c) : brown;
+  const bool stands_out = lit || golden;
+  shadow(b, box, 6, lit ? 4 : 2);
+  shaded(b, box, 6, top, foot);
+  rim(b, box, 6, edge, stands_out ? 1.5 : 0.9, stands_out ? 1 : 0.45);
+}
+
 void tag(Brush& b, const Box& box) {
   shadow(b, box, 5, 5);
   shaded(b, box, 5, light_paper, dark_paper);

@@ -26,12 +26,13 @@ enum class Is { usual, hovered, pressed, chosen, off };
 
 // ---- Paper: where one reads ----
 
-void sheet(Brush&, const Box&);                        // with a brushed edge and red corners
-void painted_sheet(Brush&, const Box&);                // a large one, far hills at its foot
-void field(Brush&, const Box&);                        // what belongs together on a sheet
-void heading(Brush&, const Box&, const std::string&);  // a red lozenge, and a line that runs out
-void nail(Brush&, Point);                              // on which a notice hangs
-void tag(Brush&, const Box&);                          // what hangs on a string at a thing that is for sale
+void sheet(Brush&, const Box&);                              // with a brushed edge and red corners
+void painted_sheet(Brush&, const Box&);                      // a large one, far hills at its foot
+void field(Brush&, const Box&);                              // what belongs together on a sheet
+void heading(Brush&, const Box&, const std::string&);        // a red lozenge, and a line that runs out
+void leaf(Brush&, const Box&, bool golden, Is = Is::usual);  // one of many facts; golden once there is something to it
+void nail(Brush&, Point);                                    // on which a notice hangs
+void tag(Brush&, const Box&);                                // what hangs on a string at a thing that is for sale
 void lozenge(Brush&, Point);
 void rule(Brush&, const Box&);                                // between what is above and what is below
 void slot(Brush&, const Box&, const std::string& hint = "");  // the hollow where a thing can lie
@@ -58,6 +59,7 @@ void clickable_words(Brush&, const Box&, const std::string&, double letters = 15
 void die(Brush&, const Box&, int face, Is = Is::usual);
 void entry(Brush&, const Box&, bool written_in);  // where the player writes
 void tick(Brush&, const Box&, bool done);         // done, or still to do
+void sparkle(Brush&, Point, double size);
 // What is left of something, 0 to 1, with its numbers if there is room.
 void bar(Brush&, const Box&, double part, Colour, const std::string& numbers = "");
 

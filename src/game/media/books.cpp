@@ -1,5 +1,5 @@
 // The covers of the fifteen books: each shows a place of its own, bound in cloth, with a slip for the title.
-#include <iterator>
+#include <algorithm>
 
 #include "art/parts/parts.h"
 #include "game/media/pictures.h"
@@ -16,12 +16,13 @@ constexpr Cover covers[] = {{256, 0x7a3a2c}, {110, 0x3f5a74}, {111, 0x5a4a38}, {
 
 constexpr double spine = 0.072, rim = 0.018;  // of its width
 
+// Its middle, as large as it has to be.
 void picture_on(atelier::Brush& brush, std::uint32_t place, double left, double width, double height) {
-  constexpr double whole = 853, horizon = 265;
-  const double scale = width / whole * 1.1;
+  constexpr double whole = 853, horizon = 265, shown_width = 775, shown_height = 366;
+  const double scale = std::max(width / shown_width, height / shown_height);
   brush.pane({left + width / 2, height / 2}, width, height - 2 * rim * width, 2);
   brush.within([&] {
-    brush.placed({left - 0.05 * width, height / 2 - horizon * scale}, scale,
+    brush.placed({left + (width - whole * scale) / 2, height / 2 - horizon * scale}, scale,
                  [&] { paint_place(brush, 0x56050000 | place, seen_on_maps, whole); });
   });
 }

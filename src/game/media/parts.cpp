@@ -52,6 +52,11 @@ void tick(Brush& brush, const Asked& asked) {
   parts::tick(brush, box_of(asked), done);
 }
 
+template <bool golden>
+void leaf(Brush& brush, const Asked& asked) {
+  parts::leaf(brush, box_of(asked), golden, state(asked));
+}
+
 void line(Brush& brush, const Asked& asked) {
   brush.pane({asked.width / 2, asked.height / 2}, asked.width, 1);
   brush.fade({0, 0}, atelier::rgb(0x4a3826), 0.55, {asked.width, 0}, atelier::rgb(0x4a3826), 0);
@@ -146,6 +151,8 @@ constexpr Part all[] = {
     {0x5630000b, {200, 38}, still<parts::reply>, 20},
     {0x5630000c, {86, 240}, page<parts::tag>, 10},
     {0x5630000d, {70, 372}, pinned_notice, 10},
+    {0x5630000e, {244, 46}, leaf<false>, 6},
+    {0x5630000f, {244, 46}, leaf<true>, 6},
     {0x56300010, {120, 38}, board, 4},
     {0x56300011, {92, 32}, wooden<parts::tab>, 6},
     {0x56300012, {380, 120}, slate, 8},
@@ -224,6 +231,12 @@ const Painted marker(0x3301, {16, 11}, {2, 450}, [](Brush& brush, const Asked& a
   const double w = asked.width, h = asked.height;
   brush.straight({{0, 0}, {w, 0}, {w / 2, h}});
   brush.fill(atelier::cinnabar, asked.frame == 0 ? 1 : 0.25);
+});
+
+// It twinkles.
+const Painted sparkle(0x33010001, {28, 28}, {12, 90}, [](Brush& brush, const Asked& asked) {
+  const double size = 0.8 + 0.2 * std::sin(asked.frame * 2 * atelier::pi / 12);
+  parts::sparkle(brush, {asked.width / 2, asked.height / 2}, asked.width * 0.36 * size);
 });
 
 // How fond somebody is of the hero.

@@ -46,5 +46,8 @@ bool clash(Fight, Place = {});
 // Somebody learns an art in that place, for the one that stood there. One that he knows stays as it is.
 void grasp(Person, int slot, Art, double proficiency = 500);
 
+// How many of them have come to their best end, in whatever life. Fourteen lead to the last one.
+int perfect_dreams();
+
 // The hero picks a book.
 extern const Command<void()> 模式_幻梦游记;

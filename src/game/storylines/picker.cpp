@@ -15,11 +15,13 @@ static std::string title_of(int number) {
   return 幻梦游记[F::进度列表].list()[std::size_t(number - 1)].entry()[F::名称].text();
 }
 
-// Each life opens one more. The last one waits until all others have been dreamt to their best end, in whatever life.
+int perfect_dreams() {
+  return int(std::ranges::count_if(table("o_book_story_list"), [](Rec book) { return book[F::完美] == 1; }));
+}
+
+// Each life opens one more. The last one waits for the others.
 static bool is_open(int number) {
-  const auto marks = table("o_book_story_list");
-  const auto perfect = std::ranges::count_if(marks, [](Rec mark) { return mark[F::完美] == 1; });
-  return number < last_book ? cycle() > number : cycle() >= last_book && perfect >= last_book - 1;
+  return number < last_book ? cycle() > number : cycle() >= last_book && perfect_dreams() >= last_book - 1;
 }
 
 class BookShelf : public Component {
