@@ -33,8 +33,8 @@ struct Playing {
 };
 static Playing wanted, heard;
 static bool open = false;
-static Track track;                    // music from a file, in place of the orchestra's
-static double volume = 1, breath = 1;  // of the music, 0 while a long effect plays
+static Track track;                      // music from a file, in place of the orchestra's
+static double loudness = 1, breath = 1;  // of the music, 0 while a long effect plays
 
 using Effects = std::unordered_map<std::uint32_t, Chunk>;
 static std::unique_ptr<Orchestra> orchestra;
@@ -64,8 +64,8 @@ static void fill(void*, Uint8* samples, int bytes) {
 }
 
 static void set_music_volume() {
-  if (orchestra) orchestra->set_volume(volume * breath);
-  Mix_VolumeMusic(int(volume * breath * MIX_MAX_VOLUME));
+  if (orchestra) orchestra->set_volume(loudness * breath);
+  Mix_VolumeMusic(int(loudness * breath * MIX_MAX_VOLUME));
 }
 
 static Chunk chunk_of(const Samples& samples) {
@@ -184,9 +184,10 @@ void play_sound(std::uint32_t id) {
   Mix_PlayChannel(at->second->alen > long_one ? solo_channel : -1, at->second.get(), 0);
 }
 
+int volume() { return int(std::lround(loudness * 100)); }
 void set_volume(int percent) {
-  volume = std::clamp(percent, 0, 100) / 100.0;
+  loudness = std::clamp(percent, 0, 100) / 100.0;
   if (!open) return;
-  Mix_Volume(-1, int(volume * MIX_MAX_VOLUME));
+  Mix_Volume(-1, int(loudness * MIX_MAX_VOLUME));
   set_music_volume();
 }

@@ -38,6 +38,7 @@ struct Likeness {
 inline std::function<Likeness(std::uint32_t id)> sounds_like;
 
 // 0 to 100.
+int volume();
 void set_volume(int percent);
 
 inline constexpr std::uint32_t click_sound = sound::click;

@@ -5,12 +5,12 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdlib>
-#include <sstream>
+#include <nlohmann/json.hpp>
 #include <stdexcept>
 #include <string_view>
 #include <utility>
 
-#include "engine/files.h"
+#include "engine/settings.h"
 
 // Beyond it the canvas is enlarged: on screens that large single pixels can't be seen any more.
 constexpr double largest_scale = 3;
@@ -26,16 +26,18 @@ static double room_in(int width, int height) {
   return std::min(double(width) / view_width, double(height) / view_height);
 }
 
-static std::filesystem::path size_file() { return writable_folder() / "window"; }
+static int whole(const nlohmann::json& object, const char* name) {
+  const nlohmann::json number = object.value(name, nlohmann::json());
+  return number.is_number() ? int(std::clamp(number.get<double>(), 0.0, 1e6)) : 0;
+}
 
 Window::Size Window::first_size() {
   SDL_Rect desktop{0, 0, view_width, view_height};
   SDL_GetDisplayUsableBounds(0, &desktop);
-  Size size;
-  std::istringstream left(read_file(size_file()).value_or(""));
-  if (left >> size.width >> size.height >> size.full && size.width >= 200 && size.width <= desktop.w &&
-      size.height >= 100 && size.height <= desktop.h)
-    return size;
+  if (const nlohmann::json left = setting("window"); left.is_object()) {
+    const Size size{whole(left, "width"), whole(left, "height"), left.value("full", nlohmann::json()) == true};
+    if (size.width >= 200 && size.width <= desktop.w && size.height >= 100 && size.height <= desktop.h) return size;
+  }
   constexpr int title_bar = 48;
   const double scale = std::clamp(room_in(desktop.w, desktop.h - title_bar), 1.0, largest_scale);
   return {int(view_width * scale), int(view_height * scale), false};
@@ -77,9 +79,7 @@ Window::~Window() {
 }
 
 void Window::remember_size() const {
-  std::ostringstream size;
-  size << size_.width << ' ' << size_.height << ' ' << size_.full << '\n';
-  write_file(size_file(), size.str());
+  keep_setting("window", {{"width", size_.width}, {"height", size_.height}, {"full", size_.full}});
 }
 
 void Window::fill_screen(bool full) {

@@ -3,10 +3,12 @@
 #include <chrono>
 #include <ctime>
 #include <iostream>
+#include <nlohmann/json.hpp>
 #include <thread>
 
 #include "engine/clock.h"
 #include "engine/files.h"
+#include "engine/settings.h"
 #include "engine/sound.h"
 #include "engine/stage.h"
 #include "engine/window.h"
@@ -31,6 +33,7 @@ static void play(Window& window) {
   game_clock.seconds = std::time(nullptr);
   Game game;
   if (const std::string missing = open_sound(); !missing.empty()) log_row(Level::info, missing);
+  if (const auto percent = setting("volume"); percent.is_number_integer()) set_volume(percent);
   game.start();
   using Time = std::chrono::steady_clock;
   constexpr auto sixtieth = std::chrono::duration_cast<Time::duration>(std::chrono::duration<double>(1.0 / 60));

@@ -24,6 +24,11 @@ struct Phrase {
 static void raise(int first, int last, double change) {
   for (int i = first; i <= last; ++i) add_point(i, change);
 }
+void grow_by_waiting() {
+  raise(力道, 烹饪, 1);
+  add_point(名望, 50);
+  add_point(善恶, 10);
+}
 static void bring_friend();
 static void bring_companion();
 static void nothing() {}
@@ -39,9 +44,7 @@ static const Phrase phrases[] = {
      [] {
        misc.set(F::密令, knight);
        misc.set(F::密令年数, 1);
-       raise(力道, 烹饪, 1);
-       add_point(名望, 50);
-       add_point(善恶, 10);
+       grow_by_waiting();
        set_CH("神雕大侠");
      }},
     {"百炼化青锋", nullptr, nullptr, 1, 0x56089006, 1,

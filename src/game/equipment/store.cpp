@@ -102,9 +102,7 @@ const Command<void(Rec, int, int, int, int, int), 2> produce_equip("produce_equi
 static bool is_worn(Rec piece) {
   const Field slot = slot_of_type(piece[F::类型].whole());
   if (rec(hero[slot]) == piece) return true;
-  for (int i = 1; i <= companions(); ++i)
-    if (rec(rec(party[i])[slot]) == piece) return true;
-  return false;
+  return std::ranges::any_of(fellows(), [&](Person who) { return rec(who.record()[slot]) == piece; });
 }
 const Command<void()> 通用_检测装备("通用_检测装备", [] {
   List& entries = storehouse.list(F::装备);

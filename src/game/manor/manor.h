@@ -1,4 +1,5 @@
 #pragma once
+#include "names/people.h"
 
 // Turns cultivation points into life or skill, one by one, until the hero has enough of it. With the manor's owner at
 // his side the talk is shorter: it ends where there is nothing more to gain.
@@ -9,3 +10,6 @@ void try_the_owner();
 
 // Four different digits, the first of which may be 0: what he thinks of when he lets the hero guess.
 int number_in_his_head();
+
+// Whom one fights when one fights the owner. Each battle makes him anew.
+inline constexpr Person double_of_his = 闻人闲_223;

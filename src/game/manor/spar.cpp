@@ -8,8 +8,6 @@
 #include "names/fields.h"
 #include "runtime/random.h"
 
-constexpr Person double_of_his = 闻人闲_223;
-
 static void he(const std::string& text) { say(闻人闲, text); }
 
 static int tasks_done() {

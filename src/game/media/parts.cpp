@@ -200,6 +200,8 @@ constexpr Part all[] = {
     {0x56160073, {22, 22}, tick<false>, 2},
     {0x56160074, {768, 76}, page<parts::sheet>, 10},
     {0x560a0220, {244, 280}, page<parts::sheet>, 10},
+    {0x5625000a, {418, 22}, trough},
+    {0x5625000b, {400, 18}, bar<0x3f6d96>},
     {0x5606, {70, 60}, sheet, 10},
     {0x5604, {124, 46}, board, 4},
     {0x560a01, {60, 40}, board, 4},
@@ -225,6 +227,17 @@ const Painted die(
       parts::die(brush, box_of(asked), int(asked.number() & 0xff), state(asked));
     },
     8);
+
+// 0x5630020a are ten, in the colour of the light.
+const Painted steps(0x563002, {126, 14}, [](Brush& brush, const Asked& asked) {
+  constexpr double gap = 4;
+  const int count = std::max(1, int(asked.number() & 0xff));
+  const double each = asked.width / count;
+  for (int step = 0; step < count; ++step) {
+    brush.pane({(step + 0.5) * each, asked.height / 2}, each - gap, asked.height, 4);
+    brush.fill(atelier::rgb(0xf0f0f0));
+  }
+});
 
 // Click to go on. It blinks.
 const Painted marker(0x3301, {16, 11}, {2, 450}, [](Brush& brush, const Asked& asked) {

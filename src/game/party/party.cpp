@@ -13,6 +13,12 @@ int companions() {
   return count;
 }
 
+std::vector<Person> fellows() {
+  std::vector<Person> all;
+  for (int slot = 1; slot <= companions(); ++slot) all.push_back(Person::of(rec(party[slot])));
+  return all;
+}
+
 static int slot_of(Person who) {
   for (int slot = 1; slot <= companions(); ++slot)
     if (rec(party[slot]) == who.record()) return slot;

@@ -1,4 +1,6 @@
 #pragma once
+#include <vector>
+
 #include "game/codes.h"
 #include "runtime/command.h"
 
@@ -15,6 +17,7 @@ extern const Command<bool(Person)> in_team;
 inline constexpr Rec party{0x10110001};
 inline constexpr int most_companions = 12;
 int companions();
+std::vector<Person> fellows();
 
 // The party screen, if it is open, turns to the companion in that place; or shows anew who is there.
 extern const Command<void(int)> 显示更新;

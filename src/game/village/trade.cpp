@@ -6,12 +6,14 @@
 
 void says(const Keeper& keeper, const char* text) { say(keeper.who, text, {.place = keeper.place, .as = keeper.as}); }
 
-void sell_from(int shop, const Keeper& keeper) {
+bool sell_from(int shop, const Keeper& keeper) {
   visit_shop(shop);
   const double bill = getprice();
-  if (bill <= 0) return;
-  if (bill < get_money()) return buyresult();
-  says(keeper, keeper.no_credit);
+  if (bill <= 0) return false;
+  const bool can_pay = bill < get_money();
+  if (can_pay) buyresult();
+  else says(keeper, keeper.no_credit);
+  return can_pay;
 }
 
 // ---- The butcher

@@ -1,0 +1,72 @@
+// Three who keep away from the world: in a cave, up a tree, and among sheep.
+#include "game/arts/arts.h"
+#include "game/towns/town.h"
+#include "names/arts.h"
+
+// ---- The cave
+
+TOWN("城镇-无量山洞") {
+  constexpr int met = 44;
+  constexpr double kind = 30;
+  if (get_story(met) != 0 || in_team(段誉))
+    return say(段誉, "   你看这衣袖，刻到这里，那人的手一定是冷的。别碰，先看。");
+  set_story(met, 1);
+  say(我, "   这玉像……方才是不是看了我一眼？");
+  say(段誉, "   [兄台]也这样想？听说从前有对夫妻住在洞里，丈夫刻像。刻到后来，他同石头说的话，比同妻子说的多。");
+  if (comes_along(段誉))
+    say(段誉, "   对了，外头有人追我，追了半个月。我贪看这道衣褶，一时忘了跑。[兄台]带我一起走罢？");
+  else say(段誉, "   对了，外头有人追我，我才躲进来的。你们人多，脚步响，我再躲两日的好。");
+  if (hero.number(善恶) < kind) return;
+  say(段誉, "   石像脚边还有两卷东西，一卷教人走路，一卷教人拿别人的力气。我不爱打架，你心肠好，你收着。");
+  give_if_none(item::北冥神功图);
+  give_if_none(item::凌波微步图);
+}
+
+// ---- The woods
+
+TOWN("城镇-树林") {
+  if (get_magic(art::游家掌法) > 0 || team_full() || in_team(游坦之))
+    return say(我, "   树上响了一阵，是松鼠。今日无事。");
+  dark();
+  say(游坦之, "   救……救命！他们三个，我一个，我的鞋还掉了一只！");
+  if (!clash(20, {山贼甲, 盗匪, 山贼头目}, 50))
+    return say(游坦之, "   打不过就去叫人罢！我、我上树！我在树上等你，多久都等！");
+  say(游坦之, "   恩人！我叫游坦之，家里从前也有个庄子。我给你牵马，马要是不喜欢我，你打我便是。");
+  join(游坦之);
+  say(游坦之, "   家传的掌法我只记得这些，使出来总挨打。你使，说不定就对了。");
+  teach_once(art::游家掌法);
+}
+
+// ---- Beyond the passes
+
+static void what_he_has_to_give() {
+  constexpr int stood_up_for_him = 57;
+  const double honour = hero.number(善恶);
+  const bool knows_the_whole = get_story(stood_up_for_him) == 1;
+  const Art palm = knows_the_whole ? art::降龙十八掌 : art::降龙十五掌;
+  if (honour >= 60 && get_magic(palm) == 0) {
+    say(乔峰, "   你手上有力，出手留人。这路掌法交给你，乔某放心。");
+    teach_once(palm);
+  } else if (honour >= 80 && get_magic(art::擒龙功) == 0) {
+    say(乔峰, "   这一手隔着三步取人兵刃。除了乔某，没有第二个人会。今日起，有了。");
+    teach_once(art::擒龙功);
+  } else if (honour >= 100 && !team_full()) {
+    say(乔峰, "   羊有人看，酒也喝完了。走，乔某陪你去看看关内。");
+    join(乔峰);
+  } else {
+    say(乔峰, "   打得痛快。关内的是非，乔某不想再听了。喝完这碗，你自己走好。");
+  }
+}
+
+TOWN("城镇-塞外") {
+  if (in_team(乔峰) && in_team(阿朱)) {
+    say(乔峰, "   阿朱，草齐膝了。你说过要在这里养羊。");
+    return say(乔峰, "   等朋友的事了结，我们便回来。棚子搭在河那边，我看好了。");
+  }
+  if (in_team(乔峰)) return say(乔峰, "   有个人说过，要同我来这里放羊。……羊很好。我们走罢。");
+  dark();
+  say(乔峰, "   我还当关内早忘了乔某。既来了，过两招，点到为止。");
+  const double difficulties[] = {100, 100, 120, 150, 150, 150};
+  if (duel(42, 乔峰, difficulties[difficulty()], 66)) what_he_has_to_give();
+  else say(乔峰, "   招式对，底子浅。不是坏事，浅了才好往下打。");
+}
