@@ -156,9 +156,7 @@ TEST_F(Towns, TakeAndBringWhatTheyShould) {
     run_programs();
 
     EXPECT_FALSE(program_alive("visit"));
-    if (visit.flag) {
-      EXPECT_EQ(get_story(visit.flag), visit.after);
-    }
+    if (visit.flag) { EXPECT_EQ(get_story(visit.flag), visit.after); }
     EXPECT_TRUE(!visit.leaves_with || visit.leaves_with());
     EXPECT_EQ(goto_map.calls().size(), 1u);
     clear_programs();

@@ -23,16 +23,15 @@ struct Dial {
   int (*read)();
   void (*write)(int);
 };
-constexpr Dial dials[] = {
-    {"left", "data", "right", "档", 1, 10, true, [] { return int(hero.number(战斗步长) / 10); },
-     [](int step) { hero.set(战斗步长, 10 * step); }},
-    {"left1", "data1", "right1", "档1", 0, 5, false, [] { return volume() / of_full_volume; },
-     [](int step) {
-       set_volume(step * of_full_volume);
-       keep_setting("volume", step * of_full_volume);
-     }},
-    {"left2", "data2", "right2", "档2", 0, 1, true, [] { return int(misc[F::切磋开关] == 1); },
-     [](int on) { misc.set(F::切磋开关, on); }}};
+constexpr Dial dials[] = {{"left", "data", "right", "档", 1, 10, true, [] { return int(hero.number(战斗步长) / 10); },
+                           [](int step) { hero.set(战斗步长, 10 * step); }},
+                          {"left1", "data1", "right1", "档1", 0, 5, false, [] { return volume() / of_full_volume; },
+                           [](int step) {
+                             set_volume(step * of_full_volume);
+                             keep_setting("volume", step * of_full_volume);
+                           }},
+                          {"left2", "data2", "right2", "档2", 0, 1, true, [] { return int(misc[F::切磋开关] == 1); },
+                           [](int on) { misc.set(F::切磋开关, on); }}};
 
 int now(const Dial& dial) { return std::clamp(dial.read(), dial.least, dial.most); }
 
