@@ -2,8 +2,10 @@
 #include <set>
 
 #include "game/achievements/achievements.h"
+#include "game/arts/arts.h"
 #include "game/hero/hero.h"
 #include "game/items/items.h"
+#include "names/arts.h"
 #include "names/items.h"
 #include "tests/game/pastime.h"
 
@@ -298,6 +300,87 @@ TEST_F(Pastime, StakesAreGivenBackOnce) {
   });
   EXPECT_EQ(get_money(), 100);
   EXPECT_EQ(hero.number(本金), 12);
+}
+
+// ---- Hands against hands
+
+// Somebody who answers before he is asked: the stranger's hands are known beforehand.
+class FistDuel : public Pastime {
+ protected:
+  void SetUp() override {
+    Pastime::SetUp();
+    set_magic(art::野球拳);
+    hero.set(悟性, 20);
+  }
+  // Gives what he has learnt.
+  double visit(const Player& player) {
+    const double before = get_magicexp(art::野球拳);
+    answers_.calls();
+    play("小游戏-野球拳", "v_yeqiuquan", player);
+    return get_magicexp(art::野球拳) - before;
+  }
+  static void answer_with(int answer) { watch_on("menu")->result = answer; }
+  const Spied silence_{"talk"}, answers_{"menu"};
+};
+
+// Each win doubles the streak, long ones bring more, and a lost hand takes it all.
+TEST_F(FistDuel, WhoeverStopsInTimeIsPaid) {
+  constexpr int first_win = 7, leave = 4;
+  constexpr struct {
+    int wins;
+    bool stops;
+    double learnt;
+    std::size_t gifts;
+    int balms;
+  } cases[] = {{0, true, 0, 0, 0},
+               {1, true, first_win, 0, 0},
+               {5, false, 0, 0, 0},
+               {7, true, 64 * first_win, 1, 0},
+               {11, true, 1024 * first_win, 1, 1}};
+  double all_wins = 0;
+  const Spied gifts("通用_抽礼物");
+  for (const auto& c : cases) {
+    std::vector<int> answers;
+    seed_random(unsigned(c.wins));
+    for (int i = 0; i < c.wins; ++i) answers.push_back(random(1, 3) % 3 + 1);
+    answers.push_back(c.stops ? leave : (random(1, 3) + 1) % 3 + 1);
+    seed_random(unsigned(c.wins));
+    set_item(item::黑玉断续膏, 0);
+    answer_with(answers[0]);
+    std::size_t asked = 0;
+    const double learnt = visit([&](Node&) {
+      asked += answers_.calls().size();
+      answer_with(answers.at(std::min(asked, answers.size() - 1)));
+    });
+    EXPECT_EQ(learnt, c.learnt) << c.wins;
+    EXPECT_EQ(gifts.calls().size(), c.gifts) << c.wins;
+    EXPECT_EQ(get_item(item::黑玉断续膏), c.balms) << c.wins;
+    all_wins += c.stops ? c.wins : 0;
+  }
+  EXPECT_EQ(counted(野球无敌), all_wins);
+}
+
+// Above ten her temper leaves her two moves: whoever watches it wins most bouts, whoever only hits loses most.
+TEST_F(FistDuel, WatchingHerTemperPays) {
+  constexpr int visits = 40, first_win = 30, stop = 2;
+  enum { gather = 1, weak_attack, weak_defence, strong_defence, strong_attack };
+  set_magicexp(art::野球拳, 7000);
+  const auto wins = [&](bool watches) {
+    double learnt = 0;
+    for (int i = 0; i < visits; ++i) {
+      answer_with(weak_attack);
+      learnt += visit([&](Node& ring) {
+        const double mine = number(ring, "牌/怒气一"), hers = number(ring, "牌/怒气二");
+        if (number(ring, "牌/体力二") <= 0) return answer_with(stop);
+        if (!watches) return;
+        if (hers > 10) answer_with(mine >= 5 ? strong_defence : gather);
+        else answer_with(mine >= 10 ? strong_attack : weak_attack);
+      });
+    }
+    return learnt / first_win;
+  };
+  EXPECT_GT(wins(true), 0.6 * visits);
+  EXPECT_LT(wins(false), 0.4 * visits);
 }
 
 // What is counted is told once, when there is enough of it. Kinds go on being counted.
