@@ -216,6 +216,7 @@ void play_hands() {
     ring->talk("她说", std::string("我出【") + arts[hers - 1] + "】");
     ring->clash(1, result == loss, 1, result == win);
     ring->rest();
+    if (result != draw) play_sound(result == win ? sound::success : sound::failure);
     she(std::string("我出【") + arts[hers - 1] + "】" + results[result]);
     if (result == loss) return;
     wins += result == win;
@@ -287,10 +288,12 @@ void play_bouts() {
   for (int wins = 1; wins_bout(*ring); ++wins) {
     ring->tell_worth(wins, first_win);
     ring->talk("她说", "");
+    play_sound(sound::success);
     she("你赢了，你已经连续胜利了" + number_text(wins) + "次，还需要继续吗？");
     if (ask({"乘风破浪", "见好就收"}, {.line = "我该怎么抉择？", .shuffled = true}) == 2)
       return take_home(wins, first_win);
   }
+  play_sound(sound::failure);
   she("还需要多加努力才是！");
 }
 
