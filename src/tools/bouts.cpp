@@ -2,6 +2,7 @@
 //
 //   bouts                   whom a usual hero meets in each year, and how he fares
 //   bouts year 2 岳不群 ...  a usual hero at the end of his second year against these, alone
+//   bouts sects             the same hero, alone, before each gate of the wide world and before its master
 //   bouts strangers 1000    teams drawn at random from the whole world: each battle has to end
 #include <algorithm>
 #include <cstdio>
@@ -19,6 +20,7 @@
 #include "game/hero/hero.h"
 #include "game/items/items.h"
 #include "game/people/people.h"
+#include "game/towns/visit.h"
 #include "names/arts.h"
 #include "names/items.h"
 #include "names/people.h"
@@ -231,6 +233,19 @@ void tell_of_a_life() {
   }
 }
 
+void tell_of_sects() {
+  for (const Life& life : lives) {
+    if (life.level < 20) continue;
+    std::printf("After %s:\n", life.when);
+    for (const auto& sects : {great_sects, other_sects})
+      for (const Host& host : sects) {
+        const Defence defence = defence_of(host.gate);
+        report(life, {host.name, Mode::alone, defence.difficulty, defence.people});
+        report(life, {"  its master", Mode::alone, host.master.difficulty, host.master.people});
+      }
+  }
+}
+
 // ---- Strangers
 
 int fight_strangers(int battles) {
@@ -286,6 +301,7 @@ int main(int count, char** words) try {
   seed_random(1);
   const std::string what = count > 1 ? words[1] : "";
   if (what == "strangers") return fight_strangers(count > 2 ? std::atoi(words[2]) : 1000);
+  if (what == "sects") return tell_of_sects(), 0;
   if (what != "year") return tell_of_a_life(), 0;
   const int year = count > 2 ? std::atoi(words[2]) : 1;
   const Life& life = std::ranges::upper_bound(lives, std::max(year, 1), {}, &Life::year)[-1];

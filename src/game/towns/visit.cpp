@@ -8,6 +8,7 @@
 #include "game/party/party.h"
 #include "game/tasks/tasks.h"
 #include "game/title/title.h"
+#include "game/world/map_screen.h"
 #include "runtime/random.h"
 
 static void at_the_gate(const Host& host, const char* line) { say(host.gate.guard, line, {.as = "门派弟子"}); }
@@ -65,9 +66,7 @@ static void fight_the_way_in(const Host& host, const char* cry, const Defence& d
   challenge_the_master(host, gift);
 }
 
-static Defence defence_of(const Gate& gate) {
-  return gate.defence.people.empty() ? Defence{gate.pupils} : gate.defence;
-}
+Defence defence_of(const Gate& gate) { return gate.defence.people.empty() ? Defence{gate.pupils} : gate.defence; }
 
 static void sneak_in(const Host& host) {
   const Disguise& disguise = host.disguise;
@@ -186,6 +185,7 @@ static void come_home(const Host& host) {
 // ---- A visit
 
 void visit(const Host& host) {
+  if (host.gate.view > 0) 地图_进入地图UI(host.name, host.gate.view, 0);
   if (host.arrival) host.arrival();
   if (host.led_by_hero && host.led_by_hero()) at_the_gate(host, host.greets_head);
   else if (get_story(host.conquered) == 1) pay_tribute(host);

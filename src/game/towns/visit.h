@@ -17,6 +17,7 @@ struct Defence {
 };
 
 struct Gate {
+  int view = 0;  // the place before it, unless one arrives elsewhere
   Person guard;
   const char* asks;
   std::vector<Person> pupils;  // for a friendly bout; without them there is none
@@ -24,6 +25,7 @@ struct Gate {
   Defence defence = {};  // of the pupils, if nobody is named
   const char *scoffs, *fetches;
 };
+Defence defence_of(const Gate&);
 
 // What strangers wear to pass for one of the sect.
 struct Disguise {
