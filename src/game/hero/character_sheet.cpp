@@ -12,6 +12,7 @@
 #include "game/hero/hero.h"
 #include "game/media/figures.h"
 #include "game/notices/notices.h"
+#include "game/people/people.h"
 #include "game/sheets/sheets.h"
 #include "names/fields.h"
 #include "runtime/screens.h"
@@ -48,9 +49,7 @@ std::string names_of(int first, int second) {
   for (int slot : {first, second}) {
     const Person who{hero[slot].whole()};
     if (who.number == 0) break;
-    std::string name = who.record()[F::姓名].text();
-    std::erase(name, ' ');  // short ones are set wide
-    names += (names.empty() ? "" : " ") + name;
+    names += (names.empty() ? "" : " ") + name_of(who);
   }
   return names;
 }

@@ -42,6 +42,9 @@ extern const Command<void(Person)> set_death;
 // The hero (3), a companion (0) and others (2) are marked in different ways; ask here.
 bool is_castrated(Rec who);
 
+// As people say it: where names stand alone, short ones are set wide.
+std::string name_of(Person who);
+
 // Whose portrait and figure he has: common fighters stand in battle six at a time and look alike.
 Person looks_of(Person who);
 std::uint32_t portrait_of(Person who);

@@ -54,7 +54,7 @@ class NoticeBoard : public Component {
     const bool done = task(i)[F::是否完成] == true;
     const std::string colour = done ? "[09]" : i == 1 ? "[0a]" : "[03]";
     words.say(colour + task(i)[F::任务名称].text() + (done ? "[03]**完成**" : "[01]**未完成**"));
-    words.resize(words.width(), Text(words.text(), words.look).height());  // from the nail down
+    words.resize(words.width(), words.text_height());  // from the nail down
     paper.as<Button>().allow(!done);
   }
 

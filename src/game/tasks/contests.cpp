@@ -40,21 +40,22 @@ SCENE("聚贤庄任务_华山论剑") {
 
 // ---- By the lake
 
-static bool beat_the_visitors() {
+static bool beat(Person who, const char* before, const char* lost) {
   constexpr int hall = 43;
-  struct Visitor {
-    Person who;
-    const char *before, *lost;
-  };
-  constexpr Visitor visitors[] = {
-      {霍都, "   阁下是哪家的？罢了，记不记得住，要看你站不站得久。", "   中原的茶凉了，人也凉了。下一位？"},
-      {达尔巴, "   师弟输。我，不输。", "   你，好。躺着。"},
-      {金轮法王, "   两个徒儿不成器，倒叫老衲看见一个成器的。请。", "   再练五年。五年后老衲若还来，还坐这张椅子。"}};
-  for (const auto& [who, before, lost] : visitors) {
-    say(who, before);
-    if (!fight({.enemies = {who}, .background = hall, .may_flee = true})) return say(who, lost), false;
-  }
-  return true;
+  say(who, before);
+  const bool won = fight({.enemies = {who}, .background = hall, .may_flee = true});
+  if (!won) say(who, lost);
+  return won;
+}
+
+static bool beat_the_visitors() {
+  if (!beat(霍都, "   阁下是哪家的？罢了，记不记得住，要看你站不站得久。", "   中原的茶凉了，人也凉了。下一位？") ||
+      !beat(达尔巴, "   师弟输。我，不输。", "   你，好。躺着。"))
+    return false;
+  say(达尔巴, "   师父。躺着的，是我。");
+  say(金轮法王, "   看见了。起来，地上凉。");
+  return beat(金轮法王, "   两个徒儿不成器，倒叫老衲看见一个成器的。请。",
+              "   再练五年。五年后老衲若还来，还坐这张椅子。");
 }
 
 SCENE("聚贤庄任务_归云庄英雄大会") {

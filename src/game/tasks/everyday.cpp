@@ -15,39 +15,47 @@ static int somewhere() {
 
 // ---- Between two sides
 
+struct Side {
+  Person first_of_six;
+  const char *called, *says, *thanks;
+};
 struct Outcome {
   double difficulty;  // so many times the day's
   int honour;
   std::function<void()> brings;
-  const char *won, *lost;
+  const char* lost;
 };
 struct Quarrel {
-  std::vector<std::string> answers;
-  Person first, second;                // whom he fights when he takes the one side or the other
-  std::vector<Outcome> answers_bring;  // the third: both
-  int least = 3, most = 21;            // tenths of the difficulty
+  std::vector<std::string> answers;  // to help the one, the other, or nobody
+  Side one, other;
+  std::vector<Outcome> answers_bring;
+  const char* pleased_with_himself = "";  // who fights them both has nobody to thank him
+  int least = 3, most = 21;               // tenths of the difficulty
 };
 
+static void speak(const Side& side, const char* text) { say(side.first_of_six, text, {.as = side.called}); }
+
 // Those who come at somebody who takes nobody's side.
-static std::vector<Person> both(const std::vector<Person>& a, const std::vector<Person>& b, int how_many) {
-  if (how_many == 1) return {b[0], a[0]};
-  if (how_many == 2) return {b[0], a[0], a[1], b[1]};
-  return {b[0], a[0], a[1], b[1], a[2], b[2]};
+static std::vector<Person> both(const std::vector<Person>& one, const std::vector<Person>& other, int of_each) {
+  if (of_each == 1) return {one[0], other[0]};
+  if (of_each == 2) return {one[0], other[0], other[1], one[1]};
+  return {one[0], other[0], other[1], one[1], other[2], one[2]};
 }
 
-static void step_between(const Quarrel& quarrel, const std::function<void()>& they_quarrel) {
+static void step_between(const Quarrel& quarrel) {
   const int background = somewhere(), count = random(1, 6), of_each = random(1, 3);
   const double day = 10 * random(quarrel.least, quarrel.most);
-  they_quarrel();
+  speak(quarrel.one, quarrel.one.says);
+  speak(quarrel.other, quarrel.other.says);
   const int side = ask(quarrel.answers);
   const Outcome& outcome = quarrel.answers_bring[std::size_t(side - 1)];
-  const std::vector<Person> first = alike(quarrel.first, 6), second = alike(quarrel.second, 6);
-  std::vector<Person> enemies = side == 1 ? first : second;
+  const std::vector<Person> one = alike(quarrel.one.first_of_six, 6), other = alike(quarrel.other.first_of_six, 6);
+  std::vector<Person> enemies = side == 1 ? other : one;
   enemies.resize(std::size_t(count));
-  if (side == 3) enemies = both(first, second, of_each);
-  const bool won = fight_there(background, enemies, day * outcome.difficulty);
-  say(我, won ? outcome.won : outcome.lost);
-  if (!won) return;
+  if (side == 3) enemies = both(one, other, of_each);
+  if (!fight_there(background, enemies, day * outcome.difficulty)) return say(我, outcome.lost);
+  if (side == 3) say(我, quarrel.pleased_with_himself);
+  else speak(side == 1 ? quarrel.one : quarrel.other, (side == 1 ? quarrel.one : quarrel.other).thanks);
   add_point(善恶, outcome.honour);
   if (outcome.brings) outcome.brings();
 }
@@ -63,85 +71,61 @@ static std::function<void()> think_of_him(Affection one, double better, Affectio
 }
 
 SCENE("聚贤庄任务_镖车被劫") {
-  step_between(
-      {.answers = {"帮镖师保护镖银", "帮土匪夺取镖银", "两不想帮，独吞镖银"},
-       .first = 山贼甲,
-       .second = 壮丁甲,
-       .answers_bring =
-           {{1, 5, money_up_to(100), "   箱子一只没少。……茶钱？那我就不客气了。", "   对不住，我先跑了。你们也跑罢！"},
-            {4, -8, money_up_to(500), "   说好了对半分。你们数数我也数数。", "   这镖师是真会打。诸位好汉，告辞！"},
-            {3, -12, money_up_to(1000), "   都别吵了，银子不吵，银子跟我走。", "   两边一起打我？这时候倒齐心了！"}},
-       .least = 2,
-       .most = 11},
-      [] {
-        say(壮丁甲, "   镖在人在！……哎，那位[少侠]，别光看着，搭把手！", {.as = "镖师"});
-        say(山贼甲, "   三更抢到五更，早饭都没吃。那边的，你帮哪头？");
-      });
+  step_between({.answers = {"帮镖师保护镖银", "帮土匪夺取镖银", "两不想帮，独吞镖银"},
+                .one = {壮丁甲, "镖师", "   镖在人在！……那位[少侠]，搭把手！", "   箱子一只没少。几个茶钱，别嫌轻。"},
+                .other = {山贼甲, "土匪", "   三更等到五更，早饭都没吃。那边的，你帮哪头？",
+                          "   这份是你的。我数过了，你别再数。"},
+                .answers_bring = {{1, 5, money_up_to(100), "   对不住，我先跑了。你们也跑罢！"},
+                                  {4, -8, money_up_to(500), "   这镖师是真会打。诸位好汉，告辞！"},
+                                  {3, -12, money_up_to(1000), "   两边一起打我？这时候倒齐心了！"}},
+                .pleased_with_himself = "   都别吵了，银子跟我走。",
+                .least = 2,
+                .most = 11});
 }
 
 SCENE("聚贤庄任务_丐帮与星宿的恶斗") {
   using enum Affection;
   step_between({.answers = {"帮丐帮弟子打星宿派", "帮星宿打丐帮弟子", "两不相帮，两派一起打"},
-                .first = 星宿弟子甲,
-                .second = 丐帮弟子甲,
-                .answers_bring = {{1, 2, think_of_him(丐帮, 5, 星宿, -5), "   毒粉别扫，拿水冲。碗也别端着了。",
-                                   "   眼睛睁不开……这是什么粉！"},
-                                  {1, -2, think_of_him(星宿, 5, 丐帮, -5), "   不必夸我。……真不必夸，住口！",
-                                   "   棍子太多了。讨饭的怎么个个都会打？"},
-                                  {1, -2, think_of_him(丐帮, -5, 星宿, -5), "   好了，现在谁也不许吃，谁也不许夸。",
-                                   "   我只是路过！你们接着打罢！"}}},
-               [] {
-                 say(丐帮弟子甲, "   他们往井里倒东西！");
-                 say(星宿弟子甲, "   那是老仙赐的福水！你们这些要饭的，也配喝？");
-               });
+                .one = {丐帮弟子甲, "丐帮弟子", "   他们往井里倒东西！全村就这一口井！",
+                        "   井封三日，我们守着。这碗是早上打的，干净，你先喝。"},
+                .other = {星宿弟子甲, "星宿弟子", "   那是老仙赐的福水。还不谢恩？",
+                          "   好身手！这功劳记在老仙名下。你也夸一声，不费力气。"},
+                .answers_bring = {{1, 2, think_of_him(丐帮, 5, 星宿, -5), "   眼睛睁不开……这是什么粉！"},
+                                  {1, -2, think_of_him(星宿, 5, 丐帮, -5), "   讨饭的怎么个个都会打？"},
+                                  {1, -2, think_of_him(丐帮, -5, 星宿, -5), "   我只是路过！你们接着打罢！"}},
+                .pleased_with_himself = "   井盖上了，谁也别碰。要骂，走远些骂。"});
 }
 
 SCENE("聚贤庄任务_少林与武当的恶斗") {
   using enum Affection;
   step_between({.answers = {"帮少林打武当弟子", "帮武当打少林弟子", "两不相帮，两派一起打"},
-                .first = 武当弟子甲,
-                .second = 少林武僧甲,
-                .answers_bring = {{1, 2, think_of_him(少林, 5, 武当, -5), "   面是他们先端的。端错了赔一碗就是。",
-                                   "   剑太密了。这碗面我不争了。"},
-                                  {1, -2, think_of_him(武当, 5, 少林, -5), "   师父们回来之前，先把桌子扶起来。",
-                                   "   光头的拳头是真硬。"},
-                                  {1, -2, think_of_him(少林, -5, 武当, -5), "   面我吃了。都回去罢。",
-                                   "   你们两家平日不是最讲礼么！"}}},
-               [] {
-                 say(少林武僧甲, "   阿弥陀佛，那碗素面是小僧先叫的！");
-                 say(武当弟子甲, "   无量天尊，筷子是贫道先拿的！");
-               });
+                .one = {少林武僧甲, "少林武僧", "   那碗素面，是小僧先叫的。", "   多谢施主。面……面坨了。施主吃么？"},
+                .other = {武当弟子甲, "武当弟子", "   筷子，是贫道先拿的。",
+                          "   承让。小二，这碗分作两碗，给那几位师父也端去。"},
+                .answers_bring = {{1, 2, think_of_him(少林, 5, 武当, -5), "   剑太密了。这碗面我不争了。"},
+                                  {1, -2, think_of_him(武当, 5, 少林, -5), "   光头的拳头是真硬。"},
+                                  {1, -2, think_of_him(少林, -5, 武当, -5), "   你们两家平日不是最讲礼么！"}},
+                .pleased_with_himself = "   面我吃了。都回去罢。"});
 }
 
 SCENE("聚贤庄任务_全真与古墓的恶斗") {
   using enum Affection;
-  step_between(
-      {.answers = {"帮全真弟子打古墓弟子", "帮古墓打全真弟子", "两不相帮，两派一起打"},
-       .first = 古墓弟子甲,
-       .second = 全真弟子甲,
-       .answers_bring = {{1, 2, think_of_him(全真, 5, 古墓, -5), "   姑娘们，蜂箱挪远些，大家都好睡。",
-                          "   谁往我领子里放了只蜂！"},
-                         {1, -2, think_of_him(古墓, 5, 全真, -5), "   道长，早课小声些念，祖师爷听得见。",
-                          "   七个人站成一圈，这还怎么打？"},
-                         {1, -2, think_of_him(全真, -5, 古墓, -5), "   一个在山上，一个在山下。中间这条路，今日归我。",
-                          "   隔着一座山都能吵起来，我服了。"}}},
-      [] {
-        say(全真弟子甲, "   你们养的蜂又蜇了我师弟！");
-        say(古墓弟子甲, "   你师弟半夜爬墙，蜂不认得他。");
-      });
+  step_between({.answers = {"帮全真弟子打古墓弟子", "帮古墓打全真弟子", "两不相帮，两派一起打"},
+                .one = {全真弟子甲, "全真弟子", "   你们养的蜂又蜇了我师弟！", "   多谢。……师弟，你把手里那罐蜜放下。"},
+                .other = {古墓弟子甲, "古墓弟子", "   你师弟半夜爬墙，蜂不认得他。", "   这罐蜜给你。别说是我们给的。"},
+                .answers_bring = {{1, 2, think_of_him(全真, 5, 古墓, -5), "   谁往我领子里放了只蜂！"},
+                                  {1, -2, think_of_him(古墓, 5, 全真, -5), "   七个人站成一圈，这还怎么打？"},
+                                  {1, -2, think_of_him(全真, -5, 古墓, -5), "   隔着一座山都能吵起来，我服了。"}},
+                .pleased_with_himself = "   墙补上，蜂挪开。谁再吵，我就搬来住。"});
 }
 
 SCENE("聚贤庄任务_官逼民受苦") {
   step_between(
       {.answers = {"帮官兵欺负百姓", "帮百姓殴打官兵"},
-       .first = 壮丁甲,
-       .second = 官兵甲,
-       .answers_bring = {{1, -15, {}, "   粮齐了。……那老汉还看着我。", "   锄头也能打成这样？"},
-                         {1, 10, {}, "   粮抬回去。官府再来，就说是我抬的。", "   官兵又来了一队。快走，粮别要了！"}}},
-      [] {
-        say(官兵甲, "   上头要三成，我要一成，你帮忙，也有你的一成。");
-        say(壮丁甲, "   这是种子粮。", {.as = "老汉"});
-      });
+       .one = {官兵甲, "官兵", "   上头要三成，我要一成。你帮忙，也有你的一成。",
+               "   粮齐了。你那一成？先记账上，秋后来领。"},
+       .other = {壮丁甲, "老汉", "   这是种子粮。", "   赶得上下种。秋天你来，吃新米。"},
+       .answers_bring = {{1, -15, {}, "   锄头也能打成这样？"}, {1, 10, {}, "   官兵又来了一队。快走，粮别要了！"}}});
 }
 
 // ---- Two whom somebody has to stop

@@ -44,8 +44,9 @@ SCENE("聚贤庄任务_群寇争镖银") {
   const auto lost = [] { say(我, "   镖车走远了，我还在地上。轮子印子倒是真清楚。"); };
   if (choice == 1) {
     if (!fight_on(hill_path, {田归农})) return lost();
-    if (comes_along(温青青)) {
+    if (!team_full()) {
       say(温青青, "   你帮我做什么？是不是看上那些银子？……不是？那你看上什么了？说呀！我跟着你，看你说不说！");
+      join(温青青);
     } else {
       add_money(3000);
       say(温青青, "   给你三千，两清！谁稀罕跟你们一大群人挤……你看什么看，拿着！");

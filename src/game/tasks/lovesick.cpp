@@ -21,10 +21,11 @@ SCENE("聚贤庄任务_王语嫣的悲哀") {
   play_track(31);
   say(慕容复, "   ……第九招。她早知道。你们都早知道。");
   say(我, "   公子，衣裳落下了。……他没回头。");
-  if (comes_along(王语嫣)) {
+  if (!team_full()) {
     say(王语嫣, "   别叫他了。他听见的，只是不想听见。");
     say(我, "   姑娘往哪里去？我那儿人多嘴杂，没人冷得着。");
     say(王语嫣, "   好。你方才赢他那一招，左肘抬高了。路上我说给你听。");
+    join(王语嫣);
   } else {
     say(王语嫣, "   我回家去。厚衣裳明年还用得着。");
     say(我, "   那我送姑娘到渡口。");
@@ -50,8 +51,9 @@ SCENE("聚贤庄任务_放荡形骸的浪子") {
   task_done();
   play_track(17);
   say(我, "   天亮了。令狐兄有地方去么？");
-  if (!comes_along(令狐冲)) return say(令狐冲, "   你那儿住满了，我闻得出来。杯子留给掌柜，下回来，接着喝。");
+  if (team_full()) return say(令狐冲, "   你那儿住满了，我闻得出来。杯子留给掌柜，下回来，接着喝。");
   say(令狐冲, "   原先有，后来门关了。走罢，到你那儿看看，门槛高不高。");
+  join(令狐冲);
   // Among strangers he shows what he learnt since he was sent away.
   if (get_school() == Sect::华山) return;
   for (const auto& [slot, art] : {std::pair{1, art::五岳剑法}, {2, art::独孤九剑}, {3, art::华山剑法}}) {

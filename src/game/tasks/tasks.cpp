@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/numbers.h"
 #include "game/achievements/achievements.h"
 #include "game/arts/arts.h"
 #include "game/calendar/calendar.h"
@@ -47,6 +48,28 @@ static std::string story_of_task(const std::string& event) {
   return other == std::end(others) ? event : other->second;
 }
 
+// ---- What a task leaves to the hero, and no other notice tells
+
+constexpr std::pair<int, const char*> merits[] = {
+    {名望, "名望"}, {善恶, "侠义"}, {施毒, "施毒"}, {交易, "交易"}, {烹饪, "烹饪"}};
+
+static std::vector<double> merits_now() {
+  std::vector<double> now;
+  for (const auto& [attribute, name] : merits) now.push_back(hero.number(attribute));
+  return now;
+}
+
+static void tell_the_gain(const std::vector<double>& before) {
+  const std::vector<double> now = merits_now();
+  std::string gain;
+  for (std::size_t i = 0; i < now.size(); ++i)
+    if (const double more = now[i] - before[i]; more != 0)
+      gain += (gain.empty() ? "" : "　") + std::string(merits[i].second) + (more > 0 ? "+" : "") + number_text(more);
+  if (!gain.empty()) notice1(gain);
+}
+
+// ---- The road there and back
+
 static void play(Rec task, const std::string& story) {
   // These let their days pass themselves, and only if something comes of it.
   constexpr int at_their_own_time[] = {19, 39};
@@ -54,9 +77,11 @@ static void play(Rec task, const std::string& story) {
   in_play = task;
   if (std::ranges::find(at_their_own_time, task[F::任务编号].whole()) == std::end(at_their_own_time))
     add_day(task[F::需求天数].whole());
+  const std::vector<double> before = merits_now();
   call(story);
   end_talk();
   back_to_map(map::聚贤庄);
+  tell_the_gain(before);
 }
 
 const Command<void()> 地图系统_聚贤庄任务("地图系统_聚贤庄任务", [] {

@@ -17,14 +17,14 @@ SCENE("聚贤庄任务_四十二章经的秘密") {
   say(我, "   八部都在这里。封皮拆开……夹层里是羊皮碎片，拼起来，像是一座山。");
   dark();
   add_money(100'000);
-  say(我, "   山没挖成。收书的听见外头有马蹄声，丢下十万文就翻了墙。碎皮子他抱走了，眼泪也抱走了。");
+  say(我, "   山没挖成。外头一响马蹄，收书的抱起碎皮子就翻了墙。丢下十万文，也没叫我找零。");
   std::ranges::for_each(volumes, take_all);
   task_done();
 }
 
 SCENE("聚贤庄任务_闯王宝藏的秘密") {
   treasure_room();
-  if (!holds(item::闯王藏宝图)) return say(我, "   墙上凿了三十年，凿出一口井。没有[03]藏宝图[02]，我也只会接着凿井。");
+  if (!holds(item::闯王藏宝图)) return say(我, "   三十年，挖出一口好井。没有[03]藏宝图[02]，我来也只是把井再挖深些。");
   say(我, "   图上画着井，箭头朝下。他们挖得对，只是早停了三尺。");
   dark();
   for (const Item found : {item::倚天剑, item::屠龙刀, item::打狗棒}) give_if_none(found);

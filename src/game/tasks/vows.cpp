@@ -50,7 +50,7 @@ static std::vector<Person> companions_who_fit(const Vow& vow) {
 // He names them one by one. Nobody, if the hero thinks better of it.
 static Person guess(const Vow& vow, const std::vector<Person>& candidates) {
   for (const Person who : candidates) {
-    he("你且别说，我猜。是[03]" + who.record()[F::姓名].text() + "[02]？");
+    he("你且别说，我猜。是[03]" + name_of(who) + "[02]？");
     const std::string right = is_man(who) ? "果然神机妙算，就是他！" : "果然神机妙算，就是她！";
     const int answer = ask({right, "你慢慢猜吧", vow.backs_out});
     if (answer == 1) return who;
@@ -74,6 +74,7 @@ static void grow(Person who) {
   for (const int most : {person::生命上限, person::内力上限}) add_role(who, most, 5000);
   restore(who);
   for (int field = person::拆招; field <= person::速度; ++field) add_role(who, field, 30);
+  notice1("【" + name_of(who) + "】本事大长");
 }
 
 // ---- The ceremony. True when two have been bound.
@@ -89,7 +90,7 @@ static bool ceremony(const Vow& vow, const char* opening,
   std::erase_if(candidates, [&](Person who) { return is_bound(vow, who); });
   const Person who = guess(vow, candidates);
   if (who == 我) return false;
-  he(who.record()[F::姓名].text() + vow.warns);
+  he(name_of(who) + vow.warns);
   if (ask({vow.decides, vow.backs_out}) == 2) return false;
   hero.set(vow.chances, hero.number(vow.chances) - 1);
   if (hero.number(vow.chances) <= 0) take_down_the_notice();
