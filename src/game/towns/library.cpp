@@ -95,7 +95,7 @@ SCENE("藏经阁寻宝") {
   play_track(night);
   const int luck = random(1, 10), shelf = random(1, 11);
   xunbao(over_the_wall);
-  say(我, "   藏经阁的灯都灭了。只有底下还有人扫地，这么晚了。");
+  say(我, "   藏经阁还亮着灯。这么晚了，底下还有人扫地。");
   const bool heard = luck <= 5 && random(1, 100) > hero.number(福缘);
   if (heard) meet_the_sweeper();
   else if (luck == 10 || (luck <= 5 && random(1, 4) == 1)) search_the_top_floor(shelf);

@@ -323,7 +323,8 @@ static const Host sects[] = {
                 .gives = "   %给你。练以前，把指甲剪了。",
                 .gift = item::铁掌谱,
                 .pays = "   太上掌门，水上收来%两。沉了两条船，是他们自己不会停。",
-                .greets = "   太上掌门，钱拿过了。坐船么？今日顺风。"}}};
+                .greets = "   太上掌门，钱拿过了。坐船么？今日顺风。"}},
+};
 
 const std::span<const Host> other_sects{sects};
 static const auto visits = visits_of<sects>(std::make_index_sequence<std::size(sects)>());

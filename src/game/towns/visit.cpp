@@ -114,6 +114,10 @@ static void pay_tribute(const Host& host) {
 
 // ---- Home
 
+static const std::vector<Person>& named_or_masters(const std::vector<Person>& named, const Host& host) {
+  return named.empty() ? host.master.people : named;
+}
+
 Offer duel(const Duel& duel) {
   return {"和掌门切磋武功【单挑】", [=](const Host& host) {
             if (!fight_them({{master_of(host)}, 150}, Mode::alone, true)) return he(host, duel.lost);
@@ -130,9 +134,9 @@ static void seek(const Host& host, const Insight& insight) {
   he(host, insight.begins);
   if (*insight.accepts) say(我, insight.accepts);
   end_talk();
-  const bool won = insight.riddle
-                       ? insight.riddle()
-                       : fight_them({insight.rivals, 250}, is_formation ? Mode::with_companions : Mode::alone, true);
+  const bool won = insight.riddle ? insight.riddle()
+                                  : fight_them({named_or_masters(host.home.elders, host), 250},
+                                               is_formation ? Mode::with_companions : Mode::alone, true);
   if (insight.costs) insight.costs();
   if (!won) return he(host, host.home.fails);
   say(我, insight.grasps);
@@ -164,8 +168,7 @@ Offer cultivation(void (*tells)(const std::string&)) {
 
 static void rise_against(const Host& host) {
   he(host, host.home.accuses);
-  const std::vector<Person>& defence = host.home.defence.empty() ? host.master.people : host.home.defence;
-  if (!fight_them({defence}, Mode::with_companions, false)) return gameover();
+  if (!fight_them({named_or_masters(host.home.defence, host)}, Mode::with_companions, false)) return gameover();
   honour_the_hero(host, host.master.gift);
 }
 

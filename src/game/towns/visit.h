@@ -68,11 +68,12 @@ struct Home {
   Person brother = {};
   const char *called = "", *welcomes = "";
   Map hall = {};
-  const char* asks = "";  // after the hero's name
+  const char* asks = "";            // after the hero's name
+  std::vector<Person> elders = {};  // who try whoever wants to learn; the master's people, if nobody is named
   std::vector<Offer> offers = {};
   const char *knows = "", *fails = "";  // of an art that the hero has, or hasn't grasped
   const char* accuses = "";
-  std::vector<Person> defence = {};  // the master's, if nobody is named
+  std::vector<Person> defence = {};  // the same
 };
 
 struct Host {
@@ -121,8 +122,7 @@ struct Insight {
   Art art;
   Test rank = {}, readiness = {};  // asked before he looks whether the hero has the art, and after it
   const char *begins, *accepts = "";
-  std::vector<Person> rivals = {};
-  bool (*riddle)() = nullptr;  // instead of them
+  bool (*riddle)() = nullptr;  // instead of a fight
   void (*costs)() = nullptr;   // however it ends
   const char* grasps;
 };
