@@ -70,7 +70,9 @@ class CutPicture : public Component {
       seen(cell).at("片/边").tween("alpha", motion::slow, whole ? 0 : at_home ? 40 : 255);
     }
     node().at("完成").as<Button>().choose(whole);
-    if (whole) play_sound(sound::success);
+    if (!whole) return;
+    node().at("小图/归处").visible = false;
+    play_sound(sound::success);
   }
 
   // Whoever holds the button down pulls the gap along.

@@ -17,8 +17,7 @@
 #include "names/arts.h"
 #include "runtime/random.h"
 
-using atelier::people::Bearing;
-using atelier::people::Facing;
+using namespace atelier::people;
 
 namespace {
 
@@ -127,7 +126,12 @@ class Ring : public Component {
   }
   void begin_bout() {
     node().at("牌").visible = true;
+    stand_ = {at_rest, at_rest};
     show({}, {});
+  }
+  void end_bout(bool he_wins) {
+    stand_ = {he_wins ? victorious : beaten, he_wins ? beaten : victorious};
+    play_sound(he_wins ? sound::success : sound::failure);
   }
   // Both move at once; what they say hangs over their heads.
   void clash(double his_strike, bool he_is_hit, double her_strike, bool she_is_hit) {
@@ -142,10 +146,10 @@ class Ring : public Component {
       const Node& plate = node().at("牌");
       plate.at(std::string("体力") + number).say(number_text(side->life));
       plate.at(std::string("怒气") + number).say(number_text(side->rage));
-      plate.at(std::string("怒气") + number).look.style = side->rage > hot_temper ? 3 : 5;
       plate.at(std::string("血条") + number).as<Bar>().show(std::max(0, side->life), 100);
       plate.at(std::string("怒条") + number).as<Bar>().show(std::clamp(side->rage, 0, 50), 50);
     }
+    node().at("牌/怒气二").look.style = she.rage > hot_temper ? 3 : 5;
   }
   void tell_wounds(int his, int hers) {
     if (his) leap(node().at("伤一"), number_text(his));
@@ -179,7 +183,9 @@ class Ring : public Component {
       const Body& body = bodies_[std::size_t(i)];
       const double side = i == 0 ? 1 : -1, breath = 0.04 * std::sin(game_clock.now / 420 + i);
       const bool falls_back = body.is_hit && age >= hits;
-      const Bearing does = falls_back ? Bearing{0, reels} : Bearing{body.strike * goes + breath};
+      Bearing does = stand_[std::size_t(i)];
+      if (falls_back && age < lasts) does = {0, reels};
+      else does.strike += body.strike * goes + breath;
       Node& figure = node().at(i == 0 ? "一" : "二");
       figure.frame(figure_frame(does, i == 0 ? Facing::left : Facing::right, Armed::palm));
       figure.place(side * (84 - 26 * body.strike * goes + (falls_back ? 16 * reels : 0)), figure.y());
@@ -187,6 +193,7 @@ class Ring : public Component {
   }
 
   std::array<Body, 2> bodies_{};  // his and hers
+  std::array<Bearing, 2> stand_{at_rest, at_rest};
   double began_ = -1e9;
 };
 const ComponentType<Ring> c_yeqiuquan{"c_yeqiuquan"};
@@ -273,6 +280,7 @@ bool wins_bout(Ring& ring) {
     ring.show(he, she);
     ring.tell_wounds(turn.he.life, turn.she.life);
     ring.rest();
+    if (he.life <= 0 || she.life <= 0) ring.end_bout(he.life > 0);
     say(闻人闲, std::string("   ") + hands[his].told + turn.told, stranger);
     ring.talk("我说", "");
     end_talk();
@@ -288,12 +296,10 @@ void play_bouts() {
   for (int wins = 1; wins_bout(*ring); ++wins) {
     ring->tell_worth(wins, first_win);
     ring->talk("她说", "");
-    play_sound(sound::success);
     she("你赢了，你已经连续胜利了" + number_text(wins) + "次，还需要继续吗？");
     if (ask({"乘风破浪", "见好就收"}, {.line = "我该怎么抉择？", .shuffled = true}) == 2)
       return take_home(wins, first_win);
   }
-  play_sound(sound::failure);
   she("还需要多加努力才是！");
 }
 
