@@ -7,6 +7,7 @@
 #include "engine/sound.h"
 #include "engine/stage.h"
 #include "game/media/media.h"
+#include "game/saves/saves.h"
 #include "game/world/world.h"
 #include "runtime/log.h"
 #include "runtime/program.h"
@@ -33,6 +34,7 @@ Game::Game() {
   set_painter();
   set_voices();
   stage.on_error = report_error;
+  before_story = remember_play;
   stage.lie_on(0x56050054);
   check(load_tables(data_folder() / "tables"));
   check(faulty_layouts());
@@ -40,6 +42,7 @@ Game::Game() {
 }
 
 Game::~Game() {
+  guard(save_on_leaving);
   clear_programs();
   stage.clear();
 }

@@ -309,7 +309,7 @@ void guard(const std::function<void()>& story, const std::function<void()>& tidy
 // A resident program stands behind one guard; what it serves, behind another.
 static bool runs_story(const Program& program) { return program.stories > (program.resident ? 1 : 0); }
 
-static bool another_story_runs() {
+bool another_story_runs() {
   return std::any_of(programs.begin(), programs.end(),
                      [](const auto& p) { return p.get() != running && p->outlives == 0 && runs_story(*p); });
 }
@@ -320,7 +320,10 @@ void serve(const std::vector<Service>& services, const std::function<void()>& ti
   for (const Service& service : services) cases.push_back({static_cast<int>(cases.size()), service.event});
   for (;;) {
     const Service& asked = services[std::size_t(wait_case(cases))];
-    if (!asked.alone || !another_story_runs()) guard(asked.handle, tidy);
+    const bool first = !another_story_runs();
+    if (asked.alone && !first) continue;
+    if (first && before_story) before_story();
+    guard(asked.handle, tidy);
   }
 }
 

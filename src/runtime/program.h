@@ -100,6 +100,9 @@ struct Service {
 int program_number();
 bool story_runs_in(int program);
 
+// A story runs elsewhere than in the running program.
+bool another_story_runs();
+
 // Ends every story that waits somewhere, before the next event is delivered. A load does that.
 void end_stories();
 
@@ -121,6 +124,9 @@ void run_programs();
 
 // Drops all programs, events and timers.
 void clear_programs();
+
+// Told before a story begins while no other one runs. Set by the game.
+inline std::function<void()> before_story;
 
 // Told of every switch to a program and back ("").
 inline std::function<void(std::string_view program)> on_switch;

@@ -6,6 +6,10 @@
 
 // Writes the game into a slot; tells the player of slots 1 to 3. True when it is on the disk.
 extern const Command<bool(int)> 通用_存档;
+// Whoever leaves the game finds it in the autosave as it was; in the middle of a story, as it was before the story.
+void save_on_leaving();
+void remember_play();  // before each story
+
 // Puts a slot's game in place of this one and ends all stories that still run. False, with a notice, when the file
 // can't be used: then nothing has changed.
 extern const Command<bool(int)> 通用_读档;

@@ -15,6 +15,7 @@
 #include "names/maps.h"
 #include "runtime/program.h"
 #include "runtime/random.h"
+#include "runtime/screens.h"
 
 constexpr int base = 0, autosave = 4;
 static bool holds_play(int slot) { return slot >= 1 && slot <= autosave; }
@@ -22,9 +23,11 @@ static bool holds_play(int slot) { return slot >= 1 && slot <= autosave; }
 // What every new game begins with. It is written anew at each start, but a new game needs no disk.
 static std::string base_game;
 
+static void stamp_play() { summary_of(hero[存档位置].whole()).set(F::时间, game_clock.text()); }
+
 static bool save_play(int slot) {
   门派完美判断();
-  summary_of(hero[存档位置].whole()).set(F::时间, game_clock.text());
+  stamp_play();
   if (const std::string why = write_snapshot(slot_file(slot)); !why.empty()) {
     notice1("存档失败，旧存档仍在：" + why);
     return false;
@@ -39,6 +42,30 @@ const Command<bool(int)> 通用_存档("通用_存档", [](int slot) {
   if (slot == base) base_game = pack_snapshot();
   return write_snapshot(slot_file(slot)).empty();
 });
+
+// ---- Leaving
+
+static bool goes_on = false;  // since the last load; whoever only looks at an old save leaves the autosave alone
+static std::string before_the_story;
+
+// Empty on the title and before a new hero's first morning. In survival mode no way leads back from a death.
+static std::string play_to_keep() {
+  if (!goes_on || getUI("v_title") || !misc[F::人物头像].has() || misc[F::生存] == 1) return "";
+  stamp_play();
+  return pack_snapshot();
+}
+
+void remember_play() {
+  before_the_story = play_to_keep();
+  goes_on = true;
+}
+
+void save_on_leaving() {
+  const std::string play = another_story_runs() ? before_the_story : play_to_keep();
+  if (!play.empty()) write_snapshot(slot_file(autosave), play);
+}
+
+// ---- Loading
 
 static void clear_states_of_people() {
   for (const Rec person : table("o_role"))
@@ -100,6 +127,7 @@ static bool load(int slot) {
   end_stories();
   seed_random(seed_of_clock());
   bring_up_to_date(slot);
+  goes_on = false;
   return true;
 }
 

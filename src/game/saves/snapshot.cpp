@@ -33,8 +33,8 @@ static std::string in_players_words(std::error_code wrong) {
   return wrong.message();
 }
 
-std::string write_snapshot(const std::filesystem::path& path) {
-  const std::error_code wrong = write_file(path, pack_snapshot());
+std::string write_snapshot(const std::filesystem::path& path, const std::string& packed) {
+  const std::error_code wrong = write_file(path, packed);
   if (!wrong) return "";
   log_row(Level::error, "can't write " + path.string() + ": " + wrong.message());
   return in_players_words(wrong);

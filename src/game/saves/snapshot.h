@@ -10,7 +10,7 @@
 std::string pack_snapshot();
 
 // Writes one. "" when it is there, otherwise what went wrong, in the player's words; then the old file is as it was.
-std::string write_snapshot(const std::filesystem::path&);
+std::string write_snapshot(const std::filesystem::path&, const std::string& packed = pack_snapshot());
 
 // What the bytes or the file hold, read and checked; nothing has changed yet. None when there is no such file. Throws
 // with what is wrong, in the player's words, when they can't be used.

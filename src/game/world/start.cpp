@@ -55,6 +55,7 @@ static void rest_a_while() {
 }
 
 static void back_to_title() {
+  save_on_leaving();
   end_stories();  // the title's own requests have to be heard
   成就_读档(10);
   call_title(false);
