@@ -9,14 +9,33 @@ static ArtTable<atelier::places::Place> all_places("places.tsv", atelier::places
 static const atelier::places::Place& place_of(std::uint32_t picture) { return all_places[picture & 0xffff]; }
 bool has_ground(std::uint32_t picture) { return atelier::places::has_ground(place_of(picture)); }
 
+using atelier::places::For;
+constexpr For frames[] = {For::map, For::talk, For::battle};  // in the order of PlaceFrame
+
 void paint_place(atelier::Brush& brush, std::uint32_t picture, PlaceFrame frame, double width) {
-  using atelier::places::For;
-  constexpr For frames[] = {For::map, For::talk, For::battle};  // in the order of PlaceFrame
   atelier::places::paint(brush, place_of(picture), frames[frame], width);
+}
+
+// ---- A place through the day
+
+constexpr const char* lights[] = {"", "dawn", "evening", "night"};
+constexpr int frames_in_a_light = 3;
+
+int light_at(int hour) {
+  constexpr int dawn = 1, evening = 2, night = 3;
+  constexpr int lights_of_hours[] = {night, night, dawn, 0, 0, 0, 0, 0, 0, evening, night, night};
+  return frames_in_a_light * lights_of_hours[hour - 1];
+}
+
+static atelier::places::Place in_light(atelier::places::Place place, int light) {
+  const bool changes = place.stage == "open air" && place.hour != "night" && place.hour != "storm";
+  if (light > 0 && changes) place.hour = lights[light];
+  return place;
 }
 
 static void place(atelier::Brush& brush, const Asked& asked) {
   cairo_scale(brush.cr, asked.height / 480, asked.height / 480);
-  paint_place(brush, asked.id, PlaceFrame(asked.frame), asked.width * 480 / asked.height);
+  paint(brush, in_light(place_of(asked.id), asked.frame / frames_in_a_light), frames[asked.frame % frames_in_a_light],
+        asked.width * 480 / asked.height);
 }
 const Painted places{0x5605, {853, 480}, place}, more_places{0x5615, {853, 480}, place};

@@ -7,6 +7,9 @@
 
 enum PlaceFrame { seen_on_maps, seen_in_talks, seen_in_battles };
 
+// Added to a frame: the same place under the sky at that double-hour, from 1. Rooms and caves are always the same.
+int light_at(int hour);
+
 // 480 high.
 void paint_place(atelier::Brush&, std::uint32_t picture, PlaceFrame, double width);
 

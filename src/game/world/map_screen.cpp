@@ -47,7 +47,7 @@ class MapScreen : public Component {
     constexpr Rec bamboo{0x10060033}, woods{0x10060014};
     const auto flag = [&](Field field) { return map[field] == 1; };
     const std::string& name = map[F::名称].text();
-    show_place(map[F::地图背景].id());
+    show_place(map[F::地图背景].id(), true);
     node().at("标题").say(name);
     node().at("地图/名称").say(name);
     node().at("主菜单").visible = flag(F::显示主菜单);
@@ -62,18 +62,20 @@ class MapScreen : public Component {
   }
 
   void show_scene(const std::string& name, int background, int kind) {
-    show_place(scene_picture(background, kind));
+    show_place(scene_picture(background, kind), false);
     node().at("地图/名称").say(name);
     node().at("城市").clear();
     for (const char* part : {"休息", "木桩", "主菜单"}) node().at(part).visible = false;
   }
 
  private:
-  // Somebody may begin to speak soon.
-  void show_place(std::uint32_t picture) {
+  // A scene has its own light, whatever the clock says. Somebody may begin to speak soon.
+  void show_place(std::uint32_t picture, bool by_the_clock) {
+    by_the_clock_ = by_the_clock;
     node().at("背景").show(picture);
-    node().at("背景").expect(picture, seen_in_talks);
+    node().at("背景").expect(picture, light() + seen_in_talks);
   }
+  int light() const { return by_the_clock_ ? light_at(get_hour()) : 0; }
 
   void build_entrances(Rec map) {
     Node& layer = node().at("城市");
@@ -94,7 +96,7 @@ class MapScreen : public Component {
   void start() override { update(); }
 
   void update() override {
-    node().at("背景").frame(somebody_speaks() ? seen_in_talks : seen_on_maps);
+    node().at("背景").frame(light() + (somebody_speaks() ? seen_in_talks : seen_on_maps));
     keep_quiet(somebody_speaks());
     const auto label = [&](const char* part, const std::string& text) { node().at("标签").at(part).say(text); };
     const CalendarWords now = calendar_words();
@@ -165,14 +167,14 @@ class MapScreen : public Component {
     play_track(int(next));
   }
 
-  bool quiet_ = false;
+  bool quiet_ = false, by_the_clock_ = false;
 };
 const ComponentType<MapScreen> c_citymap_system_map{"c_citymap_system_map"};
 
-static void expect(std::uint32_t picture) {
-  if (Node* screen = getUI(screen_name)) screen->at("背景").expect(picture);
+static void expect(std::uint32_t picture, int light = 0) {
+  if (Node* screen = getUI(screen_name)) screen->at("背景").expect(picture, light + seen_on_maps);
 }
-void expect_map(Rec map) { expect(map[F::地图背景].id()); }
+void expect_map(Rec map) { expect(map[F::地图背景].id(), light_at(get_hour())); }
 void expect_scene(int background, int kind) { expect(scene_picture(background, kind)); }
 
 const Command<void(Rec)> 地图系统_进入地图UI("地图系统_进入地图UI", [](Rec map) {
