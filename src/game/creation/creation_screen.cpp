@@ -3,6 +3,7 @@
 #include <array>
 #include <numeric>
 
+#include "engine/clock.h"
 #include "engine/sound.h"
 #include "engine/stage.h"
 #include "engine/widgets/bar.h"
@@ -96,10 +97,32 @@ class CreationScreen : public Component {
     else if (step < 0 || points_left() > 0) gifts_[i] += step;
   }
 
+  // ---- An arrow that is held down goes on by itself
+
+  void mouse_down(Node& target) override {
+    held_ = target.weak_from_this();
+    next_step_ = game_clock.now + 2 * motion::usual;
+    went_on_ = false;
+  }
+  void update() override {
+    const auto arrow = stage.mouse_is_down ? held_.lock() : nullptr;
+    if (!arrow || game_clock.now < next_step_) return;
+    next_step_ = game_clock.now + motion::quick / 2;
+    const auto before = gifts_;
+    step_by(*arrow);
+    went_on_ |= gifts_ != before;
+    if (gifts_ == before) held_.reset();
+    refresh();
+  }
+  void step_by(const Node& arrow) {
+    for (std::size_t i = 0; i < gifts_.size(); ++i)
+      if (arrow.parent() && arrow.parent()->name == gifts[i].name) change(i, arrow.name == "left" ? -1 : 1);
+  }
+
   // ---- Clicks
 
   void click(Node& target) override {
-    if (confirmed_) return;
+    if (confirmed_ || std::exchange(went_on_, false)) return;
     const std::string& name = target.name;
     if (name == "男" || name == "女") hero.set(F::性别, name == "男" ? 1 : 0);
     if (name == "secret_order") open_phrase(true);
@@ -107,8 +130,7 @@ class CreationScreen : public Component {
     if (name == "左") portrait_ = portrait_ == 1 ? portraits : portrait_ - 1;
     if (name == "右") portrait_ = portrait_ == portraits ? 1 : portrait_ + 1;
     show_portrait();
-    for (std::size_t i = 0; i < gifts_.size(); ++i)
-      if (target.parent() && target.parent()->name == gifts[i].name) change(i, name == "left" ? -1 : 1);
+    step_by(target);
     if (name == "确定" && target.parent() == &node()) confirm();
     else if (name == "确定") accept_phrase();
     refresh();
@@ -151,6 +173,9 @@ class CreationScreen : public Component {
 
   std::array<int, 5> gifts_{};
   int portrait_ = 1;
+  std::weak_ptr<Node> held_;  // by the mouse
+  double next_step_ = 0;
+  bool went_on_ = false;  // so its release is no click
   bool confirmed_ = false;
 };
 const ComponentType<CreationScreen> c_addpoint{"c_addpoint"};

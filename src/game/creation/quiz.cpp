@@ -147,12 +147,12 @@ static const std::vector<Question>& questions() {
 }
 
 void ask_questions() {
-  constexpr Person owner{38};
+  constexpr Person owner{38};  // who doesn't give his name yet
   for (const Question& question : questions()) {
     std::vector<std::string> answers;
     for (const Answer& answer : question.answers) answers.emplace_back(answer.text);
     const Answer& chosen = question.answers[std::size_t(quiz_menu(question.text, answers) - 1)];
-    if (*chosen.comment) say(owner, chosen.comment, {.box = 0, .place = 3});
+    if (*chosen.comment) say(owner, chosen.comment, {.box = 0, .place = 3, .as = "邻座茶客"});
     chosen.effect();
     end_talk();
   }

@@ -4,6 +4,7 @@
 #include "game/dialogue/story.h"
 #include "game/village/offers.h"
 #include "names/fields.h"
+#include "runtime/screens.h"
 
 constexpr int fee = 2, bandits = 3, stranger = 4, hunchback = 5, last_words = 6, girl_in_the_woods = 52;  // flags
 constexpr Manner constable{.as = "李捕头"};
@@ -19,6 +20,7 @@ static void defend_her() {
   play_sound(0x4902000e);
   playmovie(14, 2000, -115, 50);
   dark();
+  addUI("v_citymap_system_map").tween("colour", 0, 0x000000);  // he sees stars, and nothing else
   playmovie(3, 1000, 8, 150);
   say(我, "   ……呃。谁把地翻过来了。");
   dark();

@@ -1,4 +1,5 @@
 // Those of the start village who lodge the hero, play with him and tell him what is going on.
+#include <algorithm>
 #include <cmath>
 
 #include "game/calendar/calendar.h"
@@ -13,12 +14,20 @@
 constexpr Keeper innkeeper{曲菲菲, "", "   先会账，后动筷子。钱不够，茴香豆我也收回来。"};
 constexpr double room = 50;
 
+constexpr int noon = 7;
+static std::string time_to_noon() {
+  constexpr const char* halves[] = {"半个时辰", "一个时辰", "一个半时辰", "两个时辰", "两个半时辰", "三个时辰"};
+  const int left = 2 * (noon - get_hour()) - (get_time() > 4 ? 1 : 0);
+  return halves[std::clamp(left, 1, 6) - 1];
+}
+
 SCENE("途径牛家村-曲菲菲") {
-  constexpr int noon = 7;
   const bool constable_comes = get_day() == 1 && get_hour() < noon && get_story(2) == 0;
   say(曲菲菲, "   楼上一间房，五十文，睡六个时辰。下酒的也有。");
-  if (constable_comes)
-    say(曲菲菲, "   午时[03]李捕头[02]来收钱。先别睡，去钓几竿鱼，到时回来坐坐。堂里有人，他手轻些。");
+  if (constable_comes) {
+    say(曲菲菲, "   [03]午时[02]李捕头来收钱，还有" + time_to_noon() + "。你到时回来坐坐？堂里有人，他手轻些。");
+    say(曲菲菲, "   先别睡。河边的竿子白借，钓着鳖，肉贩给现钱。嫌日头慢，就去掷骰子。");
+  }
   const int answer = ask({"带些小吃路上吃", "要间房", "只是进来看看"});
   if (answer == 1) sell_from(1, innkeeper);
   if (answer != 2) return;
@@ -105,7 +114,10 @@ SCENE("途径牛家村-乞丐甲") {
     const bool told = get_story(0) == 1;
     const int answer = ask({"哪里能挣些钱", "我往后该怎么走", told ? "没什么要问的" : "那两间烧掉的屋子，是谁家"});
     if (answer == 3) return told ? void() : tell_of_the_fire();
-    if (answer == 1) he_says("   河里的鱼，林子里的野味，肉贩都收。要快钱，找我那兄弟掷骰子。要慢钱，也找他。");
+    if (answer == 1) {
+      he_says("   空着手也挣得着。渔夫借竿，猎人借弓，都不要押钱。鳖、鱼、野味，肉贩收。");
+      he_says("   要快钱，找我那兄弟掷骰子。要慢钱，也找他。");
+    }
     if (answer == 2) advise();
   }
 }
