@@ -30,7 +30,7 @@ static void compare(int guesses, int guess, int number) {
   for (std::size_t i = 0; i < 4; ++i)
     for (std::size_t j = 0; j < 4; ++j)
       if (guessed[i] == hidden[j]) ++(i == j ? in_place : elsewhere);
-  he("   [02]第【[05]" + std::to_string(guesses) + "[02]】次你猜的是【[03]" + guessed + "[02]】[br] 【[03]" +
+  he("[02]第【[05]" + std::to_string(guesses) + "[02]】次你猜的是【[03]" + guessed + "[02]】[br] 【[03]" +
      std::to_string(elsewhere) + "[02]】阴【[06]" + std::to_string(in_place) + "[02]】阳");
 }
 
@@ -73,6 +73,6 @@ SCENE("猜数字") {
   const int guesses = guess(number_in_his_head());
   if (guesses == 0) return;
   reward(guesses);
-  he("   竟然只猜了【" + std::to_string(guesses) + "】次就猜出来了");
+  he("竟然只猜了【" + std::to_string(guesses) + "】次就猜出来了");
   end_talk();
 }

@@ -1,6 +1,7 @@
 // The tower behind the manor: a hundred floors, each a battle, and no way out between them but defeat.
 #include <algorithm>
 #include <cmath>
+#include <span>
 
 #include "engine/sound.h"
 #include "game/achievements/achievements.h"
@@ -15,7 +16,7 @@
 
 static void he(const std::string& text) { say(闻人闲, text); }
 
-constexpr int top = 100;
+constexpr int top = 100, platform = 80;
 
 // ---- Who waits on a floor
 
@@ -73,17 +74,17 @@ static bool win_floor(int floor, bool alone) {
   Team team = team_on(floor);
   const LentTraits lent(team);
   if (!alone) lend_traits(team, floor);
-  he("   下面是第" + std::to_string(floor) + (is_guarded(floor) ? "层，强力对手在等着你！" : "层，请小心应对！"));
+  he("下面是第" + std::to_string(floor) + (is_guarded(floor) ? "层，强力对手在等着你！" : "层，请小心应对！"));
   std::swap(team[0], team[1]);  // the first of them in the middle
   return fight({.enemies = team,
                 .difficulty = 50.0 + 5 * floor,
-                .background = 80,
+                .background = platform,
                 .mode = alone ? Mode::alone : Mode::with_companions,
                 .no_potions = true});
 }
 
 static void take_breath(bool alone) {
-  he("   不错，先回复一下吧！");
+  he("不错，先回复一下吧！");
   play_sound(sound::done);
   const double part = alone ? 1 : 0.5;
   add_point(生命值, std::floor(hero.number(生命上限) * part));
@@ -98,7 +99,9 @@ static void find_a_piece(int floor, bool alone) {
 
 // Gives the floor that he didn't win; above the top there is one more.
 static int climb(bool alone) {
+  constexpr int thin_air = 1;
   const Practice practice(F::通天塔);
+  scene("通天塔", platform, thin_air);
   for (int floor = 1;; ++floor) {
     misc.set(F::通天塔层数, floor);
     if (floor > top || !win_floor(floor, alone)) return floor;
@@ -180,7 +183,7 @@ static void tell_the_lucky_number() {
   if (misc[F::梦幻完成] != 1) return;
   const std::string number = std::to_string(random(1, 999'999));
   misc.set(F::密令序号, number);
-  he("   恭喜突破100层，这是给你的奖励！恭喜完成全部梦幻剧情，你的幸运密令为[03]" + number);
+  he("恭喜突破100层，这是给你的奖励！恭喜完成全部梦幻剧情，你的幸运密令为[03]" + number);
   survive(5);
   if (misc[F::死亡次数].number_or(0) == 0) survive(6);
 }
@@ -190,7 +193,7 @@ static void pay(const Milestone& reached, int milestone, bool alone) {
   if (at_the_top && !makes_room(alone ? 1 : 3)) return;
   misc.set(reached.taken, 1);
   for (const auto& [item, count] : reached.first) add_item(item, count);
-  he("   恭喜突破" + std::to_string(reached.floor) + "层，这是给你的奖励！");
+  he("恭喜突破" + std::to_string(reached.floor) + "层，这是给你的奖励！");
   for (const auto& [item, count] : reached.then) add_item(item, count);
   if (at_the_top) {
     通用_抽礼物(9, 1, alone ? 2 : 1, 2, 1);

@@ -159,14 +159,19 @@ class InputDialog : public Component {
     if (key == "Return") confirm(node().at("secret/文本").text());
   }
 
+  // The click on the button has left the field; he types on.
+  void refuse(const std::string& why) {
+    notice1(why);
+    stage.focus(&node().at("secret/文本"));
+  }
   void confirm(const std::string& text) {
     if (asked(F::自创武功)) {
-      if (characters_of(text).size() > 7) return notice1("请输入不超过7个汉字字符");
+      if (characters_of(text).size() > 7) return refuse("请输入不超过7个汉字字符");
       misc.set(F::自创武功名字, typed_name(text));
     } else if (asked(F::猜数字)) {
       const auto number = number_in(text);
-      if (!number || *number < 0) return notice1("输入无效");
-      if (*number >= 10000) return notice1("输入数字超过四位数");
+      if (!number || *number < 0) return refuse("输入无效");
+      if (*number >= 10000) return refuse("输入数字超过四位数");
       misc.set(F::number, std::floor(*number));
     } else {
       return;
