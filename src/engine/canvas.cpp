@@ -148,7 +148,7 @@ void Canvas::draw(const PicturePtr& laid, const Transform& t, Colour light, int 
   const std::uint32_t part = of_256(std::uint32_t(std::clamp(alpha, 0, 255)));
   if (part == 0) return;
   const Picture& picture = *laid;
-  if (alpha > 60) laid_.push_back({laid, t.inverse(), light});  // a faint veil doesn't count
+  if (alpha > 60) laid_.push_back({laid, t.inverse(), light, clip()});  // a faint veil doesn't count
   if (!straight(t)) return draw_turned(LitPicture{picture, light, part}, t);
   draw_rows(picture.width, picture.height, t, [&](std::uint32_t* to, int from, int count) {
     lay_row(to, picture.pixels.data() + from, count, light, part, picture.opaque);
@@ -158,6 +158,8 @@ void Canvas::draw(const PicturePtr& laid, const Transform& t, Colour light, int 
 bool Canvas::is_dark(double x, double y) const {
   constexpr std::uint32_t between_wood_and_paper = 155;
   for (auto laid = laid_.rbegin(); laid != laid_.rend(); ++laid) {
+    const Clip& seen = laid->within;
+    if (x < seen.left || x >= seen.right || y < seen.top || y >= seen.bottom) continue;
     double px = x, py = y;
     laid->to_picture.apply(px, py);
     const Picture& picture = *laid->picture;

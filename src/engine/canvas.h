@@ -94,6 +94,7 @@ class Canvas {
     PicturePtr picture;
     Transform to_picture;
     Colour light;
+    Clip within;
   };
   std::vector<Laid> laid_;  // since it was clear
 };

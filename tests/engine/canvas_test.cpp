@@ -50,13 +50,19 @@ TEST(Canvas, EveryScreenLooksTheSameInEverySize) {
   }
 }
 
-// The same text is dark on paper and bright on wood.
+// The same text is dark on paper and bright on wood, whatever a list has scrolled out of sight there.
 TEST(Canvas, LettersCanBeReadOnWhatTheyStandOn) {
-  for (const std::uint32_t ground : {0xfff5ecd6, 0xff35211a}) {
+  constexpr std::uint32_t paper = 0xfff5ecd6, wood = 0xff35211a;
+  for (const auto& [ground, hidden] : {std::pair{paper, wood}, {wood, paper}}) {
     Canvas canvas;
-    auto surface = std::make_shared<Picture>(100, 100);
-    surface->pixels.assign(surface->pixels.size(), ground);
-    canvas.draw(surface, {});
+    for (const std::uint32_t colour : {ground, hidden}) {
+      auto surface = std::make_shared<Picture>(100, 100);
+      surface->pixels.assign(surface->pixels.size(), colour);
+      canvas.draw(surface, {});
+      canvas.push_clip({0, 0, 0, 0});
+    }
+    canvas.pop_clip();
+    canvas.pop_clip();
     Text("墨", {.size = 80}).draw(canvas, {}, 1);
     int furthest = 0;
     for (int i = 0; i < 100 * canvas.width(); ++i)

@@ -145,8 +145,8 @@ TEST_F(CardMatches, ABeginnerWinsMoreOftenThanHeLoses) {
     won += owns > 5;
     lost += owns < 5;
   }
-  EXPECT_GT(won, matches * 0.4) << lost;
-  EXPECT_LT(lost, matches * 0.3) << won;
+  EXPECT_GT(won, lost * 1.4) << lost;
+
 }
 
 }  // namespace

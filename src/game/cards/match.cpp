@@ -20,14 +20,16 @@ class CardTable : public Component {
  public:
   void tell(const std::string& words) { node().at("提示").say(words); }
 
-  // Once both hands are dealt. His is covered from the sixth level on.
-  void show_hands(const Board& board) {
+  // The other's hand is covered from the sixth level on. What the hero has picked lies there already.
+  void show_hands(const Board& board, bool picked) {
     for (int card = 1; card <= Board::cards; ++card) {
       Node& shown = in_hand(card);
       const bool covered = !is_heros(card) && numbers_count(board.level);
       show_card(shown, covered ? Card{} : dealt(card), frame_of(board.card(card).owner));
       shown.visible = true;
-      fly(shown, {0, 0, 0.5}, in_fan(place_of(card), edge_of(card)));
+      const Lies rests = in_fan(place_of(card), edge_of(card));
+      if (picked && is_heros(card)) put(shown, rests);
+      else fly(shown, {0, 0, 0.5}, rests);
     }
     count(board);
     play_sound(sound::card);
@@ -226,6 +228,7 @@ constexpr int given_up = -2 * hand_size;
 
 Owner who_begins(CardTable& table) {
   const int one = random(1, 6), other = random(1, 6);
+  table.tell("掷骰定先后");
   table.throw_dice(one, other);
   const bool blue = (one + other) % 2 == 0;
   table.tell(blue ? "由[04]蓝方[05]先行放置卡片" : "由[03]红方[05]先行放置卡片");
@@ -255,10 +258,11 @@ int play_match() {
   const Played<CardTable> table("v_cardgame");
   play_music(music::cards);
   const int level = get_cardgame_lv();
-  if (may_be_dealt(level) && random(1, 100) > 50) deal_his_own();
-  else pick_hand(table->node().at("卡选区"));
+  const bool picks = !may_be_dealt(level) || random(1, 100) <= 50;
+  if (picks) pick_hand(table->node().at("卡选区"));
+  else deal_his_own();
   Board board = new_board(level);
-  table->show_hands(board);
+  table->show_hands(board, picks);
   wait_time(flight);
   const int result = play_out(*table, board);
   table->end(result);

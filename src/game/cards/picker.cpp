@@ -31,13 +31,15 @@ class HandPicker : public Component {
     return all;
   }
   void start() override {
-    int best = 0;
+    for (int place = 1; place <= hand_size; ++place)
+      put(node().at("手牌").at("空_" + number_text(place)), in_fan(place, Edge::right));
+    int first = 0, most = 0;
     for (const auto& tab : node().at("按钮").children()) {
-      const bool has_any = copies(tab->data) > 0;
-      tab->as<Button>().allow(has_any);
-      if (has_any) best = tab->data;
+      const int held = copies(tab->data);
+      tab->as<Button>().allow(held > 0);
+      if (held > most) first = tab->data, most = held;
     }
-    open(best);
+    open(first);
   }
 
   void open(int grade) {
