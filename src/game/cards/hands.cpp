@@ -1,5 +1,7 @@
 #include "game/cards/hands.h"
 
+#include "engine/sound.h"
+
 void show_card(Node& picture, Card card, CardFrame frame) {
   picture.show(card_pictures + std::uint32_t(card.number));
   picture.frame(frame);
@@ -38,4 +40,26 @@ void fly(Node& card, const Lies& from, const Lies& to) {
   way("y", from.y, (from.y + to.y) / 2 + higher, to.y);
   way("rotation", from.turn, (from.turn + to.turn) / 2, to.turn);
   for (const char* side : {"scale_x", "scale_y"}) way(side, from.size, (from.size + to.size) / 2 * larger, to.size);
+}
+
+// ---- The hero's hand
+
+const ComponentType<HerosHand> c_card_anim{"c_card_anim"};
+
+void HerosHand::start() {
+  for (const auto& card : node().children()) put(*card, in_fan(card->data, Edge::right));
+}
+void HerosHand::roll_over(Node& card) {
+  if (is_open_ && card.data != chosen_) move(card, raised(card.data, Edge::right));
+}
+void HerosHand::roll_out(Node& card) {
+  if (is_open_ && card.data != chosen_) move(card, in_fan(card.data, Edge::right));
+}
+void HerosHand::click(Node& card) {
+  if (!is_open_) return;
+  play_sound(click_sound);
+  for (const auto& each : node().children())
+    if (each->data == chosen_) move(*each, in_fan(chosen_, Edge::right));
+  chosen_ = card.data == chosen_ ? 0 : card.data;
+  if (chosen_) move(card, raised(chosen_, Edge::right));
 }

@@ -19,5 +19,22 @@ void move(Node& card, const Lies& to);
 void fly(Node& card, const Lies& from, const Lies& to);
 inline constexpr double flight = motion::slow;
 
+// The hero's hand on the table. A card swings out under the mouse, and stays so once it is chosen.
+class HerosHand : public Component {
+ public:
+  int chosen() const { return chosen_; }  // 1 to 5; 0 for none
+  // Whether he may choose now. What he had chosen before is forgotten.
+  void open(bool opens) { is_open_ = opens, chosen_ = 0; }
+
+ private:
+  void start() override;
+  void roll_over(Node&) override;
+  void roll_out(Node&) override;
+  void click(Node&) override;
+
+  int chosen_ = 0;
+  bool is_open_ = true;
+};
+
 // The hero picks his five cards and deals them to himself. Waits.
 void pick_hand(Node& picker);

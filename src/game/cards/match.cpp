@@ -63,13 +63,15 @@ class CardTable : public Component {
 
   // No card when he gives up.
   Move heros_move() {
-    chosen_ = {};
-    moves_ = true;
+    cell_ = 0;
+    hand().open(true);
     node().at("关闭").visible = true;
     while (wait_case({{1, "放置卡片"}, {2, "认输"}}) == 2)
       if (confirmed("退出即认输，是否退出？")) return {};
+    const Move move{hand().chosen(), cell_};
+    hand().open(false);
     node().at("关闭").visible = false;
-    return chosen_;
+    return move;
   }
 
   void carry(Move move) {
@@ -86,7 +88,6 @@ class CardTable : public Component {
     Node& lies = cell.at("卡片");
     show_card(lies, dealt(move.card), is_heros(move.card) ? of_the_hero : of_the_other);
     lies.visible = true;
-    cell.at("按钮").as<Button>().allow(false);
     play_sound(sound::done);
   }
 
@@ -106,6 +107,7 @@ class CardTable : public Component {
 
   void end(int result) {
     mark_turn(Owner::nobody);
+    if (result == 0) tell("不分胜负");
     Node& stroke = node().at("结果");
     if (result != 0) {
       stroke.show(result > 0 ? won : lost);
@@ -137,7 +139,8 @@ class CardTable : public Component {
                                   : "[01]" + number_text(card_score()) + "[05]/[04]" + number_text(next));
     node().at("进度").as<Bar>().show(highest ? 1 : card_score(), highest ? 1 : next);
     show_counts(hand_size);
-    for (int cell = 1; cell <= Board::cells; ++cell) cell_of(cell).at("按钮").as<Button>().allow(false);
+    hand().open(false);
+    light_cells(false);
   }
 
   void show_counts(int blue) {
@@ -175,19 +178,11 @@ class CardTable : public Component {
 
   // ---- What the player does
 
-  void choose(int card) {
-    if (chosen_.card) move(in_hand(chosen_.card), in_fan(chosen_.card, Edge::right));
-    chosen_.card = chosen_.card == card ? 0 : card;
-    if (chosen_.card) move(in_hand(card), raised(card, Edge::right));
-    play_sound(click_sound);
+  HerosHand& hand() const { return node().at("一区").as<HerosHand>(); }
+  // Free cells take a click once he has chosen a card.
+  void light_cells(bool lit) {
     for (int cell = 1; cell <= Board::cells; ++cell)
-      if (!cell_of(cell).at("卡片").visible) cell_of(cell).at("按钮").as<Button>().allow(chosen_.card != 0);
-  }
-  void place(int cell) {
-    chosen_.cell = cell;
-    moves_ = false;
-    for (int each = 1; each <= Board::cells; ++each) cell_of(each).at("按钮").as<Button>().allow(false);
-    trig_event("放置卡片");
+      cell_of(cell).at("按钮").as<Button>().allow(lit && !cell_of(cell).at("卡片").visible);
   }
 
   void click(Node& target) override {
@@ -195,30 +190,23 @@ class CardTable : public Component {
     if (name == "规则" || name == "收起") {
       play_sound(click_sound);
       node().at("说明").visible = name == "规则";
+    } else if (name == "关闭") {
+      trig_event("认输");
+    } else if (target.parent() == &hand().node()) {
+      light_cells(hand().chosen());
+    } else if (name == "按钮") {
+      cell_ = target.parent()->data;
+      light_cells(false);
+      trig_event("放置卡片");
     }
-    if (!moves_) return;
-    if (name == "关闭") trig_event("认输");
-    if (is_in_heros_hand(target)) choose(target.data);
-    if (name == "按钮" && chosen_.card) place(target.parent()->data);
   }
   void right_click(Node&) override {
     Node& rules = node().at("说明");
     if (rules.visible) rules.visible = false;
-    else if (moves_) trig_event("认输");
+    else if (node().at("关闭").visible) trig_event("认输");
   }
 
-  bool is_in_heros_hand(const Node& target) const { return target.parent() == &node().at("一区"); }
-  void roll_over(Node& target) override {
-    if (moves_ && is_in_heros_hand(target) && target.data != chosen_.card)
-      move(target, raised(target.data, Edge::right));
-  }
-  void roll_out(Node& target) override {
-    if (moves_ && is_in_heros_hand(target) && target.data != chosen_.card)
-      move(target, in_fan(target.data, Edge::right));
-  }
-
-  Move chosen_;
-  bool moves_ = false;  // it is the hero's turn
+  int cell_ = 0;  // where he lays his card
 };
 const ComponentType<CardTable> c_cardgame{"c_cardgame"};
 
