@@ -146,7 +146,6 @@ TEST_F(CardMatches, ABeginnerWinsMoreOftenThanHeLoses) {
     lost += owns < 5;
   }
   EXPECT_GT(won, lost * 1.4) << lost;
-
 }
 
 }  // namespace
