@@ -49,7 +49,6 @@ const Command<void(Map)> goto_map("goto_map", [](Map destination) {
   complete_when_all_done(任务达人, "完成成就【任务达人】");
   complete_when_all_done(泰山北斗, "完成成就【泰山北斗】", 20);
   地图系统_进入地图(destination.record());
-  地图系统_刷新地图(destination.record());
   mapon();
   if (here() == map::大地图 || read_diffmin() < minutes_between_saves) return;
   meet_and_undress();

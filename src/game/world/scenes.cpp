@@ -54,12 +54,12 @@ const Command<void(Rec)> 地图系统_刷新地图("地图系统_刷新地图", 
   play_music_here();
 });
 
+// The day decides who is there before anybody sees the place.
 const Command<void(Rec)> 地图系统_进入地图("地图系统_进入地图", [](Rec map) {
   if (!map) return;
-  announce(map);
-  地图系统_进入地图UI(map);
+  hero.set(当前地图, map);
   地图事件_逻辑处理();
-  play_music_here();
+  地图系统_刷新地图(map);
 });
 
 const Command<void(std::string, int, int, int), 3> 地图_进入地图("地图_进入地图", [](std::string name, int background,

@@ -6,7 +6,7 @@
 
 Map here();
 
-// Enters a map: it is shown, what is due on this day happens, its music plays. `地图系统_刷新地图` only shows it.
+// Enters a map: what is due on this day happens, it is shown, its music plays. `地图系统_刷新地图` only shows it.
 extern const Command<void(Rec)> 地图系统_进入地图;
 extern const Command<void(Rec)> 地图系统_刷新地图;
 extern const Command<void()> 地图系统_离开地图;
