@@ -33,6 +33,7 @@ class BattleScreen : public Component {
   ~BattleScreen() override { game_clock.speed = 1; }
   void watch(Battle& battle) {
     battle_ = &battle;
+    began_ = game_clock.now;
     arena_ = std::make_unique<Arena>(node(), battle);
     controls_ = std::make_unique<Controls>(node(), battle);
     chatter_ = std::make_unique<Chatter>(node(), battle, *arena_);
@@ -80,8 +81,15 @@ class BattleScreen : public Component {
     node().at("层数").say("[08]无尽挑战第[03]" + number_text(misc[F::通天塔层数].number_or(0)) + "[08]层");
   }
 
+  // Whoever only looks on sees less and less of a long fight: some last ten minutes.
+  bool looks_away() {
+    constexpr double patience = 3000;
+    const int one_in = hero_takes_part() ? 1 : 1 + int((game_clock.now - began_) / patience);
+    return missed_ = ++steps_ % one_in != 0;
+  }
   // While nobody strikes and the player has nothing to choose, time runs faster and faster.
   void wait(double milliseconds) {
+    if (looks_away()) return;
     constexpr double most = 3, more = 0.15;
     const bool strikes = std::exchange(strikes_, false);
     haste_ = strikes || battle_->may_choose() ? 1 : std::min(most, haste_ + more);
@@ -102,6 +110,7 @@ class BattleScreen : public Component {
   // ---- One action
 
   void show(const Battle::Action& action) {
+    if (missed_ && battle_->end() == Battle::End::open) return;
     arena_->play(action);
     // The blow that decides it is savoured.
     if (battle_->end() != Battle::End::open) game_clock.speed = 0.5;
@@ -265,7 +274,9 @@ class BattleScreen : public Component {
   std::unique_ptr<Arena> arena_;
   std::unique_ptr<Controls> controls_;
   std::unique_ptr<Chatter> chatter_;
-  double shown_since_ = -1e9, urged_ = 0, haste_ = 1;
+  double began_ = 0, shown_since_ = -1e9, urged_ = 0, haste_ = 1;
+  int steps_ = 0;
+  bool missed_ = false;
   bool strikes_ = false;  // somebody does, and the time that comes is for looking at it
 };
 const ComponentType<BattleScreen> c_battle{"c_battle"};
