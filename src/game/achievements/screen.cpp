@@ -10,7 +10,7 @@
 #include "game/achievements/achievements.h"
 #include "game/achievements/steps.h"
 #include "game/hero/hero.h"
-#include "game/world/world.h"
+#include "game/system/menu.h"
 #include "names/fields.h"
 #include "runtime/screens.h"
 
@@ -133,10 +133,8 @@ class Achievements : public Component {
 
   void close() {
     play_sound(click_sound);
-    removeUI("v_system");
     removeUI("v_achieve");
-    if (Node* title = getUI("v_title")) title->alpha = 255;
-    else goto_map(here());
+    close_system_menu();
   }
 
   void turn(int by) {
