@@ -60,12 +60,21 @@ void complete_when_all_done(Rec achievement, const std::string& notice, int firs
   for (std::size_t i = 0; i < needed; ++i)
     if (!is_done(entries[i])) return;
   achievement.set(F::完成, 1);
-  double points = 0;
-  for (const Value& entry : entries) points += entry.entry()[F::分数].number_or(0);
   notice_with({.kind = "成就",
                .picture = 0x56300061,
-               .beside = "点数 [05]+" + number_text(points),
+               .beside = "点数 [05]+" + number_text(points_of({&achievement, 1}).most),
                .name = achievement[F::名称].text(),
                .text = achievement[F::内容].text()},
               notice);
+}
+
+Points points_of(std::span<const Rec> achievements) {
+  Points all;
+  for (const Rec achievement : achievements)
+    for (const Value& entry : entries_of(achievement)) {
+      const double points = entry.entry()[F::分数].number_or(0);
+      all.most += points;
+      if (is_done(entry)) all.got += points;
+    }
+  return all;
 }

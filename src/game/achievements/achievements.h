@@ -1,4 +1,6 @@
 #pragma once
+#include <span>
+
 #include "game/codes.h"
 #include "runtime/command.h"
 
@@ -21,3 +23,9 @@ void count_towards(Rec achievement, int entry, double more);
 void count_deed(Rec achievement, double more = 1, const std::string& told_as = "完成成就");
 // Marks the whole once its entries are done (the first so many, or all), and says so.
 void complete_when_all_done(Rec achievement, const std::string& notice, int entries = 0);
+
+// What their steps bring: those that are done, and all. Points are counted, never spent.
+struct Points {
+  double got = 0, most = 0;
+};
+Points points_of(std::span<const Rec> achievements);

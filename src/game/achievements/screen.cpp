@@ -17,16 +17,10 @@
 namespace {
 
 const List& entries(Rec achievement) { return achievement[F::进度列表].list(); }
-double points_of(const Value& step) { return step.entry()[F::分数].number_or(0); }
 bool is_done(const Value& step) { return step.entry()[F::完成] == 1; }
 
 std::string points(std::span<const Rec> achievements) {
-  double got = 0, most = 0;
-  for (const Rec achievement : achievements)
-    for (const Value& step : entries(achievement)) {
-      most += points_of(step);
-      if (is_done(step)) got += points_of(step);
-    }
+  const auto [got, most] = points_of(achievements);
   return "点数:" + number_text(got) + "/" + number_text(most);
 }
 

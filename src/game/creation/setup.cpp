@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "game/achievements/achievements.h"
 #include "game/creation/quiz.h"
 #include "game/dialogue/story.h"
 #include "game/equipment/equipment.h"
@@ -111,16 +112,6 @@ void choose_world() {
 
 // ---- What earlier lives have earned
 
-static double achievement_points() {
-  double points = 0;
-  for (const Rec achievement : table("o_achieve")) {
-    if (!achievement[F::进度列表].has()) continue;
-    for (const Value& entry : achievement[F::进度列表].list())
-      if (entry.entry()[F::完成] == 1) points += entry.entry()[F::分数].number_or(0);
-  }
-  return points;
-}
-
 template <std::size_t N>
 static void give_one_of(const int (&codes)[N]) {
   set_item(Item{codes[random(0, int(N) - 1)]}, 1);
@@ -165,7 +156,7 @@ static int choose_traits(int affordable) {
 }
 
 void spend_achievements() {
-  const double points = exchange(achievement_points() + random(1, 5));
+  const double points = exchange(points_of(table("o_achieve")).got + random(1, 5));
   int affordable = 0;
   while (affordable < 4 && points >= price_of_traits(affordable + 1)) ++affordable;
   const int traits = choose_traits(affordable);

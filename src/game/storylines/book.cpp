@@ -1,6 +1,6 @@
 #include "game/storylines/book.h"
 
-#include <algorithm>
+#include <stdexcept>
 
 #include "game/achievements/achievements.h"
 #include "game/calendar/calendar.h"
@@ -18,7 +18,10 @@ static Dream* dreamt = nullptr;
 
 // Ends with the story, however that ends.
 struct Asleep {
-  explicit Asleep(Dream& dream) { dreamt = &dream, lead = dream.book.lead; }
+  explicit Asleep(Dream& dream) {
+    if (dreamt) throw std::logic_error("two books are dreamt at once");
+    dreamt = &dream, lead = dream.book.lead;
+  }
   ~Asleep() { dreamt = nullptr, lead = 我; }
 };
 
