@@ -24,7 +24,10 @@ static bool fight_them(Defence defence, Mode mode, bool may_flee) {
   std::erase_if(defence.people, [](Person who) { return in_team(who); });
   end_talk();
   add_time(2);
-  return fight({.enemies = defence.people, .difficulty = defence.difficulty, .mode = mode, .may_flee = may_flee});
+  const bool won =
+      fight({.enemies = defence.people, .difficulty = defence.difficulty, .mode = mode, .may_flee = may_flee});
+  play_track(int(misc[F::music].number_or(0)));  // the tune of the place
+  return won;
 }
 
 // ---- Conquest
