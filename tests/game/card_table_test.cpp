@@ -133,4 +133,21 @@ TEST_F(CardTables, WhoGivesUpLosesHisHand) {
   EXPECT_EQ(copies(), before - hand_size);
 }
 
+// Held and lost again still counts; what he holds now stands in another colour.
+TEST_F(CardTables, TheCollectionTellsWhatHeHasHeld) {
+  const auto finest = cards_of(1);
+  add_card(finest[0], 2);
+  add_card(finest[2], 1);
+  add_card(finest[2], -1);
+  const Node& browser = addUI("v_card");
+  const auto look_at = [&](const Node& what) {
+    press(what);
+    return browser.at("详细/持有数量").text();
+  };
+  EXPECT_EQ(browser.at("总数").text(), "[05]总数：[03]2[04]/" + number_text(table("o_card").size()));
+  EXPECT_EQ(look_at(browser.at("按钮/传奇")), "[05]持有数量：[04]2");
+  EXPECT_EQ(browser.at("数量").text(), "[05]当前组数量：[03]2[04]/" + number_text(finest.size()));
+  EXPECT_EQ(look_at(browser.at("卡组/mask/content/卡片#3")), "[05]持有数量：[09]0");
+}
+
 }  // namespace

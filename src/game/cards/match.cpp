@@ -77,9 +77,9 @@ class CardTable : public Component {
   void carry(Move move) {
     Node& card = in_hand(move.card);
     Node& cell = cell_of(move.cell);
-    if (!is_heros(move.card)) {
+    if (card.image() == card_pictures) {
       play_sound(click_sound);
-      if (card.image() == card_pictures) turn_over(card, dealt(move.card), of_the_other);
+      turn_over(card, dealt(move.card), of_the_other);
     }
     play_sound(sound::card);
     fly(card, {card.x(), card.y(), card.scale_x, card.rotation}, {cell.x(), cell.y(), cell.width() / card.width()});
@@ -99,8 +99,10 @@ class CardTable : public Component {
       const auto end = std::ranges::find_if(turned, [=](const Turned& t) { return t.rule != rule; });
       const auto together = turned.first(std::size_t(end - turned.begin()));
       turned = turned.subspan(together.size());
-      if (rule != Rule::greater) leap(node().at("喝彩"), cheers[int(rule)]);
+      const bool is_cheered = rule != Rule::greater;
+      if (is_cheered) leap(node().at("喝彩"), cheers[int(rule)]);
       turn_over(board, together);
+      if (is_cheered) wait_time(motion::slow);  // to read it
     }
     count(board);
   }
@@ -132,7 +134,6 @@ class CardTable : public Component {
 
   void start() override {
     const int level = get_cardgame_lv(), next = (level + 1) * score_of_a_level;
-    tell("选择你要的卡牌，最多5张");
     node().at("等级").say("卡片游戏等级：[07]" + number_text(level));
     const bool highest = level >= 10;
     node().at("经验").say(highest ? "[01]--[05]/[04]--"
@@ -247,8 +248,12 @@ int play_match() {
   play_music(music::cards);
   const int level = get_cardgame_lv();
   const bool picks = !may_be_dealt(level) || random(1, 100) <= 50;
-  if (picks) pick_hand(table->node().at("卡选区"));
-  else deal_his_own();
+  if (picks) {
+    table->tell("选择你要的卡牌，最多5张");
+    pick_hand(table->node().at("卡选区"));
+  } else {
+    deal_his_own();
+  }
   Board board = new_board(level);
   table->show_hands(board, picks);
   wait_time(flight);
