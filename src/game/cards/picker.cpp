@@ -37,7 +37,7 @@ class HandPicker : public Component {
     for (const auto& tab : node().at("按钮").children()) {
       const int held = copies(tab->data);
       tab->as<Button>().allow(held > 0);
-      if (held > most) first = tab->data, most = held;
+      if (held >= hand_size || held > most) first = tab->data, most = held;  // the best that fills a hand
     }
     open(first);
   }
