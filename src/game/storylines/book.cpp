@@ -41,8 +41,8 @@ void wake(Ending ending) {
   if (ending == Ending::perfect) {
     book.set(F::完美, 1);
     in_all_lives.set(F::完美, 1);
-    通用_印记状态();
   }
+  通用_印记状态();
   tell_when_awake(complete_entry(幻梦游记, number), "完成成就【" + entry_name(幻梦游记, number) + "】！");
   if (misc[F::生存] == 1)
     tell_when_awake(complete_entry(强者生存, dreaming_in_survival),

@@ -8,7 +8,7 @@ static void they(Person who, const std::string& text) { say(who, text, {.place =
 
 static void first_day() {
   scene("塞外", steppe, tune);
-  they(苗人凤, "   先打。后喝。");
+  they(苗人凤, "   打。打完喝酒。");
   father("   行。头一场算数，[03]没有第二场[02]。");
   if (clash({.enemies = {苗人凤}, .difficulty = 200, .background = steppe})) {
     they(苗人凤, "   你赢了。剑法给你。");
