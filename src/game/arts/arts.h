@@ -30,6 +30,8 @@ void make_ready(Rec art);
 
 // What the hero uses while he fights by himself: his ultimate as soon as his rage allows it, and that is spent then.
 Art art_that_fights_by_itself();
+// Whether any key holds an art that he could use now: without darts the art of throwing them is none.
+bool has_art_at_hand();
 
 // The trait that the hero's sect gives to its graduates.
 extern const Command<void()> 出师_增加被动;

@@ -38,6 +38,12 @@ static bool fights_by_itself(Rec art) {
   return kind_of(art) != ArtKind::暗器 || rec(hero[所用暗器]);
 }
 
+bool has_art_at_hand() {
+  for (int key = 1; key <= 7; ++key)
+    if (fights_by_itself(rec(hotkeys[key]))) return true;
+  return rec(hotkeys[8]) && hero.number(怒气) >= 100;
+}
+
 Art art_that_fights_by_itself() {
   if (const Rec ultimate = rec(hotkeys[8]); ultimate && hero.number(怒气) >= 100) {
     set_point(怒气, 0);

@@ -34,13 +34,14 @@ static void raise_all(int first, int last, double change) {
   for (int i = first; i <= last; ++i) add_point(i, change);
 }
 // A gift for one kind of art: the skill, a first move on the first key, and what it is done with.
-static void take_up(int skill, Art first_move, Item thing = {}, int slot = 0) {
+static void take_up(int skill, Art first_move, Item thing = {}, int slot = 0, int count = 1) {
   add_point(skill, random(15, 25));
   hotkeys.set(1, first_move.record());
   if (thing.code == 0) return;
-  add_item(thing, 1);
+  add_item(thing, count);
   hero.set(slot, thing.record());
 }
+constexpr int darts = 36;  // each is thrown once: three strings of them last for his first fights
 static void halve(int skill) { add_point(skill, -std::floor(hero.number(skill) / 2)); }
 
 static const std::vector<Question>& questions() {
@@ -81,7 +82,7 @@ static const std::vector<Question>& questions() {
         {"剑，佩着好看", "", [] { take_up(御剑, Art{43}, Item{2}, 武器); }},
         {"刀，砍柴也行", "", [] { take_up(耍刀, Art{14}, Item{30}, 武器); }},
         {"奇门兵器，越怪越好", "", [] { take_up(舞棍, Art{25}, Item{56}, 武器); }},
-        {"暗器，何必走近", "", [] { take_up(暗器, Art{4}, Item{63}, 所用暗器); }}}},
+        {"暗器，何必走近", "", [] { take_up(暗器, Art{4}, Item{63}, 所用暗器, darts); }}}},
       {"六：街坊夸你，夸得最多的是哪一句？",
        {{"这身骨头，摔都摔不坏", "", [] { add_point(根骨, random(1, 10)); }},
         {"一点就透，不点也透", "", [] { add_point(悟性, random(1, 10)); }},

@@ -101,7 +101,7 @@ SCENE("途径牛家村-Quillmar") {
 // ---- The temple by night
 
 SCENE("途径牛家村-破庙无人") {
-  say(我, "   天晚了，庙里只有风。回村睡罢。");
+  say(我, "   天晚了，这里不是过夜的地方。回村睡罢。");
   end_talk();
   goto_map(map::牛家村);
 }
