@@ -47,7 +47,8 @@ void Battle::ready_hero(bool just_now) {
   Place& self = hero_place();
   const bool confused = self.suffers(混乱), injured = self.suffers(内伤);
   if (!order_ && confused && !injured) order(art::随手一击);
-  if (!order_ && !confused && (by_himself() || !has_art_at_hand())) choose_for_hero();
+  const bool only_has_hands = !injured && !has_art_at_hand();
+  if (!order_ && !confused && (by_himself() || only_has_hands)) choose_for_hero();
   if (wants_aim()) return;
   // An injury keeps him from what he had in mind, but not from what he takes up while he waits.
   if (injured && ((just_now && order_) || confused)) self.gauge = 0;
