@@ -90,12 +90,6 @@ void Arena::play(const Battle::Action& action) {
 
 constexpr double gathered = -0.5;
 
-static Armed armed_for(Art art) {
-  constexpr Armed weapons[] = {Armed::finger, Armed::palm, Armed::sword, Armed::blade, Armed::staff, Armed::needles};
-  if (art.code == 0 || kind_of(art.record()) > ArtKind::暗器) return Armed::as_usual;
-  return weapons[int(kind_of(art.record()))];
-}
-
 double Arena::way_in(int place) const {
   constexpr double comes = 2 * motion::slow;
   const double later = 45 * ((place * 5) % places);  // not in step

@@ -26,6 +26,12 @@ static const blows::Art& way_of(Art art, const Fighter& striker) {
   return blows::arts[std::size_t(kind_of(art.record()))];
 }
 
+Armed armed_for(Art art) {
+  constexpr Armed weapons[] = {Armed::finger, Armed::palm, Armed::sword, Armed::blade, Armed::staff, Armed::needles};
+  if (art.code == 0 || kind_of(art.record()) > ArtKind::暗器) return Armed::as_usual;
+  return weapons[int(kind_of(art.record()))];
+}
+
 SeenBlow::SeenBlow(Battle::Action action, const Fighter& striker, const Stands& stands)
     : action_(std::move(action)), stands_(stands), art_(&way_of(action_.art, striker)), began_(game_clock.now) {
   beat_ = action_.spot > places ? blows::great(art_->beat) : art_->beat;

@@ -5,8 +5,12 @@
 #include "art/blows/beat.h"
 #include "art/blows/blows.h"
 #include "game/battle/stands.h"
+#include "game/media/figures.h"
 
 class Node;
+
+// What is in somebody's hand for this art.
+Armed armed_for(Art);
 
 // One action as it is seen and heard: when it reaches whom, and what flies there. Times are milliseconds.
 class SeenBlow {

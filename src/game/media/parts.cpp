@@ -76,6 +76,13 @@ void page(Brush& brush, const Asked& asked) {
   if (state(asked) != Is::usual) parts::thing_rim(brush, box_of(asked).grown(-2), Is::chosen);
 }
 
+// A name in a list.
+void strip(Brush& brush, const Asked& asked) {
+  if (state(asked) == Is::usual || state(asked) == Is::off) return parts::field(brush, box_of(asked));
+  brush.pane({asked.width / 2, asked.height / 2}, asked.width, asked.height, 4);
+  brush.fill(atelier::cinnabar, 0.9);
+}
+
 // One that nobody has to read any more is grey.
 void pinned_notice(Brush& brush, const Asked& asked) {
   const Box box = box_of(asked);
@@ -153,6 +160,7 @@ constexpr Part all[] = {
     {0x5630000d, {70, 372}, pinned_notice, 10},
     {0x5630000e, {244, 46}, leaf<false>, 6},
     {0x5630000f, {244, 46}, leaf<true>, 6},
+    {0x56300016, {200, 27}, strip, 1},
     {0x56300010, {120, 38}, board, 4},
     {0x56300011, {92, 32}, wooden<parts::tab>, 6},
     {0x56300012, {380, 120}, slate, 8},
