@@ -113,8 +113,8 @@ class Compendium : public Component {
     if (name == "全部重置") return run_program("restore everybody", ask_to_restore);
     if (view() == "主菜单") return choose_door(name);
     if (name == "left" || name == "right") return turn(name == "left" ? -1 : 1);
-    if (view() == "子菜单") return show_page(pages_.thing(target.data));
-    use_tool(name);
+    if (target.parent() == &node().at("子菜单/名录")) return show_page(pages_.thing(target.data));
+    if (view() == "显示") use_tool(name);
   }
   void right_click(Node&) override { view() == "主菜单" ? leave() : go_back(); }
 
