@@ -20,7 +20,6 @@
 #include "game/hero/hero.h"
 #include "game/items/items.h"
 #include "game/media/looks.h"
-#include "game/media/places.h"
 #include "game/notices/notices.h"
 #include "game/people/people.h"
 #include "game/world/world.h"
@@ -57,9 +56,7 @@ class BattleScreen : public Component {
 
  private:
   void dress_the_stage() {
-    Node& ground = node().at("背景");
-    ground.show(battleground(int(battle_record.number(F::背景))));
-    ground.frame(seen_in_battles);
+    show_battleground(node().at("背景"), int(battle_record.number(F::背景)));
     for (int place = 1; place <= places; ++place) {
       const std::uint32_t face = portrait_of(battle_->at(place));
       for (Node* small :

@@ -3,11 +3,11 @@
 #include <array>
 #include <numeric>
 
-#include "engine/clock.h"
 #include "engine/sound.h"
 #include "engine/stage.h"
 #include "engine/widgets/bar.h"
 #include "engine/widgets/button.h"
+#include "engine/widgets/held.h"
 #include "game/creation/phrases.h"
 #include "game/hero/hero.h"
 #include "game/notices/notices.h"
@@ -97,21 +97,17 @@ class CreationScreen : public Component {
     else if (step < 0 || points_left() > 0) gifts_[i] += step;
   }
 
-  // ---- An arrow that is held down goes on by itself
+  // ---- Arrows
 
-  void mouse_down(Node& target) override {
-    held_ = target.weak_from_this();
-    next_step_ = game_clock.now + 2 * motion::usual;
-    went_on_ = false;
-  }
+  void mouse_down(Node& target) override { held_.press(target); }
+  void mouse_up(Node&) override { held_.let_go(); }
+  void roll_out(Node&) override { held_.let_go(); }
   void update() override {
-    const auto arrow = stage.mouse_is_down ? held_.lock() : nullptr;
-    if (!arrow || game_clock.now < next_step_) return;
-    next_step_ = game_clock.now + motion::quick / 2;
+    const Node* arrow = held_.again();
+    if (!arrow) return;
     const auto before = gifts_;
     step_by(*arrow);
-    went_on_ |= gifts_ != before;
-    if (gifts_ == before) held_.reset();
+    if (gifts_ == before) held_.let_go();
     refresh();
   }
   void step_by(const Node& arrow) {
@@ -122,7 +118,7 @@ class CreationScreen : public Component {
   // ---- Clicks
 
   void click(Node& target) override {
-    if (confirmed_ || std::exchange(went_on_, false)) return;
+    if (confirmed_ || held_.counted()) return;
     const std::string& name = target.name;
     if (name == "男" || name == "女") hero.set(F::性别, name == "男" ? 1 : 0);
     if (name == "secret_order") open_phrase(true);
@@ -173,9 +169,7 @@ class CreationScreen : public Component {
 
   std::array<int, 5> gifts_{};
   int portrait_ = 1;
-  std::weak_ptr<Node> held_;  // by the mouse
-  double next_step_ = 0;
-  bool went_on_ = false;  // so its release is no click
+  Held held_;
   bool confirmed_ = false;
 };
 const ComponentType<CreationScreen> c_addpoint{"c_addpoint"};

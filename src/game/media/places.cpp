@@ -19,17 +19,24 @@ void paint_place(atelier::Brush& brush, std::uint32_t picture, PlaceFrame frame,
 // ---- A place through the day
 
 constexpr const char* lights[] = {"", "dawn", "evening", "night"};
+constexpr int dawn = 1, evening = 2, night = 3;  // of lights
 constexpr int frames_in_a_light = 3;
 
 int light_at(int hour) {
-  constexpr int dawn = 1, evening = 2, night = 3;
   constexpr int lights_of_hours[] = {night, night, dawn, 0, 0, 0, 0, 0, 0, evening, night, night};
   return frames_in_a_light * lights_of_hours[hour - 1];
 }
 
+int battle_in_light_of(int frame) { return frame - frame % frames_in_a_light + seen_in_battles; }
+
 static atelier::places::Place in_light(atelier::places::Place place, int light) {
-  const bool changes = place.stage == "open air" && place.hour != "night" && place.hour != "storm";
-  if (light > 0 && changes) place.hour = lights[light];
+  const bool under_the_sky = place.stage == "open air" && place.hour != "night" && place.hour != "storm";
+  if (light > 0 && under_the_sky) place.hour = lights[light];
+  // By night lamps burn in rooms that are light by day, and the moon looks into the others.
+  const bool is_room = place.stage == "room" || place.stage == "chamber";
+  const bool is_light = place.hour == "day" || place.hour == "cool" || place.hour == "warm";
+  if (light == night && is_room && is_light) place.hour = "lamplit";
+  if (light == night && is_room && place.hour == "dim") place.hour = "moonlit";
   return place;
 }
 

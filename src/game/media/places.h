@@ -7,8 +7,10 @@
 
 enum PlaceFrame { seen_on_maps, seen_in_talks, seen_in_battles };
 
-// Added to a frame: the same place under the sky at that double-hour, from 1. Rooms and caves are always the same.
+// Added to a frame: the same place under the sky at that double-hour, from 1. In rooms lamps burn by night.
 int light_at(int hour);
+// The ground of a battle, in the light of what is seen there now.
+int battle_in_light_of(int frame);
 
 // 480 high.
 void paint_place(atelier::Brush&, std::uint32_t picture, PlaceFrame, double width);

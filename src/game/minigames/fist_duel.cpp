@@ -12,7 +12,6 @@
 #include "game/dialogue/story.h"
 #include "game/equipment/equipment.h"
 #include "game/media/figures.h"
-#include "game/media/places.h"
 #include "game/minigames/games.h"
 #include "names/arts.h"
 #include "runtime/random.h"
@@ -167,8 +166,7 @@ class Ring : public Component {
     bool is_hit = false;
   };
   void start() override {
-    node().at("地").show(battleground(10));
-    node().at("地").frame(seen_in_battles);
+    show_battleground(node().at("地"), 10);
     stand(node().at("一"), figure_of(hero[头像].id()), 1);
     stand(node().at("二"), figure_of(portrait_of(花三拳)), 1);
     node().at("牌/头像二").show(portrait_of(花三拳));

@@ -10,7 +10,6 @@
 #include "game/equipment/chest.h"
 #include "game/hero/hero.h"
 #include "game/media/figures.h"
-#include "game/media/places.h"
 #include "game/notices/notices.h"
 #include "game/party/party.h"
 #include "game/people/people.h"
@@ -80,8 +79,7 @@ class PartyScreen : public Component {
     home_ = node().at("属性").x();
     misc.set(F::队友, 1);
     constexpr int training_ground = 10;
-    node().at("前景").show(battleground(training_ground));
-    node().at("前景").frame(seen_in_battles);
+    show_battleground(node().at("前景"), training_ground);
     指令_存储属性();
     refresh();
   }

@@ -2,10 +2,10 @@
 #include "engine/numbers.h"
 #include "engine/sound.h"
 #include "engine/widgets/button.h"
+#include "engine/widgets/held.h"
 #include "game/hero/hero.h"
 #include "game/items/items.h"
 #include "game/sheets/sheets.h"
-#include "game/shops/held.h"
 #include "game/shops/shops.h"
 #include "names/fields.h"
 #include "runtime/program.h"
@@ -22,6 +22,7 @@ class Shop : public Component {
       if (!item(i)) continue;
       describe_item(tag(i), item(i));
       tag(i).at("价格").say(to_chinese(price(i)));
+      if (buys() && get_item(Item::of(item(i))) == 0) tag(i).alpha = 110;
     }
     tell(1);
     refresh();

@@ -89,12 +89,14 @@ const Command<void(int)> xunbao("xunbao",
                                 [](int n) { show_event_picture("v_xunbao", "背景", 0x560b1000u + std::uint32_t(n)); });
 const Command<void()> xunbao_off("xunbao_off", [] { removeUI("v_xunbao"); });
 
-std::uint32_t battleground(int named) {
+void show_battleground(Node& ground, int named) {
   constexpr std::array anywhere{7, 10, 19, 20, 21, 22};
   const bool stands_for_anywhere = std::find(anywhere.begin(), anywhere.end(), named) != anywhere.end();
-  Node* behind = getUI("v_photo") ? getUI("v_photo") : getUI(map_screen);
-  const std::uint32_t here = behind ? behind->at("背景").image() : 0;
-  return stands_for_anywhere && behind && has_ground(here) ? here : 0x56050000u + std::uint32_t(named);
+  const Node* screen = getUI("v_photo") ? getUI("v_photo") : getUI(map_screen);
+  const Node* here = screen ? &screen->at("背景") : nullptr;
+  const bool fights_here = stands_for_anywhere && here && has_ground(here->image());
+  ground.show(fights_here ? here->image() : 0x56050000u + std::uint32_t(named));
+  ground.frame(battle_in_light_of(fights_here ? here->frame() : 0));
 }
 
 static void shade_map(double milliseconds, double colour) {

@@ -2,6 +2,8 @@
 #include "game/codes.h"
 #include "runtime/command.h"
 
+class Node;
+
 // Where the hero is, and what happens there.
 
 Map here();
@@ -41,9 +43,9 @@ extern const Command<void(int)> photo, photo0, xunbao;
 extern const Command<void()> photo_off, photo0_off, xunbao_off;
 // A short film over the screen: its number, how long it lasts, and where it stands.
 extern const Command<void(int, double, int, int)> playmovie;
-// The picture of the ground on which a fight is shown. Many stories name one of the grounds that stand for anywhere:
+// Shows the ground on which one fights, in its light. Many stories name one of the grounds that stand for anywhere:
 // they fight where they are.
-std::uint32_t battleground(int named);
+void show_battleground(Node& ground, int named);
 // A story that has ended on another place than the hero's map, in the dark or in silence: he is back.
 void leave_scene();
 // After an error: nothing of the broken scene stays in the player's way, and he is where he can go on from.
