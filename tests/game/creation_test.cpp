@@ -34,7 +34,7 @@ struct Growth {
   bool companion = false;
 };
 TEST_F(Creation, PeopleGrowWithTheHerosLives) {
-  const Spied questions{"menu", 1};
+  const Spied questions{"menu", 1}, remarks{"talk"};
   constexpr Person who{1};
   for (const Growth& g :
        {Growth{3, person::生命上限, 45, 62}, Growth{3, person::内力上限, 1000, 1400}, Growth{3, person::攻击, 10, 11},

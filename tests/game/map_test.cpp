@@ -166,6 +166,11 @@ TEST_F(Journey, ABrokenStoryLeavesTheMapToThePlayer) {
 TEST_F(Journey, AFightIsWhereItsStoryIs) {
   set_painter();
   constexpr int practice_ground = 10, library = 17, land = 1, hall = 8;
+  Node ground(Node::Kind::picture, "");
+  const auto battleground = [&](int named) {
+    show_battleground(ground, named);
+    return ground.image();
+  };
   地图系统_进入地图(Map{hall}.record());
   EXPECT_EQ(battleground(practice_ground), Map{hall}.record()[F::地图背景].id());
   EXPECT_EQ(battleground(library), 0x56050011u);
