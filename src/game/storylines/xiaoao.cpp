@@ -88,7 +88,7 @@ static void an_old_house() {
   next(3);
 }
 
-// ---- How one hears that it stops snowing
+// ---- An ear that is bad when he likes
 
 static void in_the_snow() {
   scene("野外", 110, 33);
@@ -98,9 +98,9 @@ static void in_the_snow() {
   say(令狐冲, "   我只吹过酒坛子。坛子不挑人。");
   say(任盈盈, "   那就当它是坛子。气放匀，错了也不许停。");
   say(令狐冲, "   呜……听，山那边有狗应我。");
-  say(任盈盈, "   狗都肯听，你急什么？吹，吹到雪停。");
+  say(任盈盈, "   狗都肯听，你急什么？吹到我叫停为止。");
   grasp(任盈盈, 1, art::笑傲江湖曲, 750);
-  say(令狐冲, "   雪早停了。你听见了，我也听见了，谁都没说。");
+  say(令狐冲, "   方才你是不是叫过停？我耳朵有伤，没听见。");
   grasp(令狐冲, 3, art::笑傲江湖曲, 750);
 }
 
