@@ -99,7 +99,9 @@ class CreationScreen : public Component {
 
   // ---- Arrows
 
-  void mouse_down(Node& target) override { held_.press(target); }
+  void mouse_down(Node& target) override {
+    if (target.name == "left" || target.name == "right") held_.press(target);
+  }
   void mouse_up(Node&) override { held_.let_go(); }
   void roll_out(Node&) override { held_.let_go(); }
   void update() override {
@@ -118,7 +120,7 @@ class CreationScreen : public Component {
   // ---- Clicks
 
   void click(Node& target) override {
-    if (confirmed_ || held_.counted()) return;
+    if (confirmed_) return;
     const std::string& name = target.name;
     if (name == "男" || name == "女") hero.set(F::性别, name == "男" ? 1 : 0);
     if (name == "secret_order") open_phrase(true);
@@ -126,7 +128,7 @@ class CreationScreen : public Component {
     if (name == "左") portrait_ = portrait_ == 1 ? portraits : portrait_ - 1;
     if (name == "右") portrait_ = portrait_ == portraits ? 1 : portrait_ + 1;
     show_portrait();
-    step_by(target);
+    if (!held_.counted()) step_by(target);
     if (name == "确定" && target.parent() == &node()) confirm();
     else if (name == "确定") accept_phrase();
     refresh();
