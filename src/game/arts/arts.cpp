@@ -38,6 +38,7 @@ static void learn(Art art, const Command<void(std::string)>& tell) {
   const std::string& name = art.record()[F::名称].text();
   const bool scatters = name == "北冥神功";
   if (scatters) add_point(基础内力, 1 - hero.number(基础内力));
+  take_up(art.record());
   tell((scatters ? "散去内力领悟" : "恭喜领悟") + name);
 }
 const Command<void(Art)> learnmagic("learnmagic", [](Art art) { learn(art, notice1); });

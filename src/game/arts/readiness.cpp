@@ -36,3 +36,21 @@ void make_ready(Rec art) {
   hotkeys.set(inner_key, art[F::招式] ? Value(art) : Value());
   hero.set(kind == ArtKind::内功 ? 所用内功 : 所用轻功, art);
 }
+
+// Strokes lie under the first free key, and whoever wears no inner or light art wears this one.
+void take_up(Rec art) {
+  constexpr int first_key = 1, last_key = 6;
+  const ArtKind kind = kind_of(art);
+  if (kind == ArtKind::内功 || kind == ArtKind::轻功) {
+    if (!rec(hero[kind == ArtKind::内功 ? 所用内功 : 所用轻功])) make_ready(art);
+    return 指令_存储属性();
+  }
+  if (kind > ArtKind::轻功) return;
+  int free = 0;
+  for (int key = last_key; key >= first_key; --key) {
+    const Rec held = rec(hotkeys[key]);
+    if (held == art) return;
+    if (!held) free = key;
+  }
+  if (free) hotkeys.set(free, art);
+}

@@ -64,7 +64,7 @@ static void ask_for_swords() {
       learnmagic(art::全真剑法);
       add_item(item::木剑, 1);
     } else {
-      say(赵志敬, "   [03]全真心法[02]没练到头，就想摸剑？这不是我为难你，是规矩。");
+      say(赵志敬, "   [03]全真心法[02]没练到头，就想摸剑？打赢一场，长一分修为，自己往里添。这是规矩。");
     }
   }
   if (get_magic(art::履霜破冰掌) > 0 || get_magic(art::全真剑法) < 1)
