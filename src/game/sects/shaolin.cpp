@@ -109,8 +109,7 @@ static void chat() {
 
 // Whoever knows more than he does leaves him thankful rather than wiser.
 static void talk_of_the_teaching() {
-  if (hero[每日标记] == count_day())
-    return say(虚竹, "   小僧今日想到的，方才都说完了。明日扫地时，小僧再想。");
+  if (hero[每日标记] == count_day()) return say(虚竹, "   小僧今日想到的，方才都说完了。明日扫地时，小僧再想。");
   set_point(每日标记, count_day());
   say_one_of(虚竹, {"   佛法么，小僧懂得少。今早扫地，扫帚前头有只蚂蚁，小僧等它先过去。",
                     "   小僧昨夜想，木鱼天天挨打，怎么还叫得这样好听。想着想着，天亮了。"});
