@@ -24,11 +24,22 @@ SCENE("初入峨嵋") {
   end_talk();
 }
 
+// ---- Something on the back hill, in March and in June
+
+constexpr int spring_secret = 64, summer_secret = 65;
+static bool first_meeting_due() { return get_month() == 3 && get_story(spring_secret) == 0; }
+static bool second_meeting_due() { return get_month() == 6 && get_story(summer_secret) == 0; }
+static bool somebody_is_there() { return first_meeting_due() || second_meeting_due(); }
+
 // ---- 周芷若, who teaches
 
 SCENE("初入峨嵋派-周芷若") {
-  say_one_of(周芷若, {"   " + given_name() + "，来了。鞋擦过没有？", "   轻声些，师父在午睡。",
-                      "   我记得，你昨日练到第三式。"});
+  if (somebody_is_there()) {
+    say(周芷若, "   大师姐鞋底又沾着[03]后山[02]的松针。师父没问，我也没问。");
+  } else {
+    say_one_of(周芷若, {"   " + given_name() + "，来了。鞋擦过没有？", "   轻声些，师父在抄经。",
+                        "   我记得，你昨日练到第三式。"});
+  }
   const int choice = ask({"请师姐传授功夫", "与师姐切磋武功", "没什么事情，向师姐请安"});
   const std::string listen_first = "   师父说过，心没静，手便不能快。你先去听她讲几日[03]慈航[02]。";
   if (choice == 1)
@@ -39,7 +50,7 @@ SCENE("初入峨嵋派-周芷若") {
          {art::峨嵋身法, get_magic_lv(art::峨嵋心法) >= 5, "   金顶那条窄石梁，我带你走。别看底下。",
           "   [03]峨嵋心法[02]还没养到头。石梁很窄的，我不放心。"},
          {art::回风拂柳剑, hero.number(门派武功) >= 5, "   柳枝弯，不是怕风。师父教我时，折断了三根。", listen_first}},
-        "   我能教的，都教了。大师姐和二师姐那里还有……过了[03]九月[02]，你自己去问。");
+        "   我能教的，都教了。大师姐和二师姐那里还有……入了[03]九月[02]，你自己去问。");
   if (choice == 2)
     spar(周芷若, {.before = "   师父说同门切磋只许三十招。我数着。",
                   .won = "   第二十九招。……你赢了，我没有让。",
@@ -64,16 +75,20 @@ SCENE("初入峨嵋派-纪晓芙") {
              {"   是" + given_name() + "。门没闩，进来坐。", "   被子够暖么？", "   方才外头……是你的脚步？那就好。"});
   if (ask({"请师姐传授功夫", "没什么事情，向师姐请安"}) == 2) return;
   ask_for(纪晓芙, art::绝剑, "   这一路叫[03]绝剑[02]。师父说，使它的人心里不能有牵挂。我……我只能教你招式。",
-          "   九月大比之前，我走不开的。过了[03]九月[02]再来，好么？",
+          "   大比一场接一场，我走不开的。入了[03]九月[02]再来，好么？",
           "   那天的事，你我心里都有数。我没有什么能教你的了。", "   剩下的要你自己去找了。找着了，替我也……没什么。");
 }
 
 SCENE("初入峨嵋派-丁敏君") {
-  say_one_of(丁敏君,
-             {"   " + given_name() + "？又来打听谁？", "   关门。这院子里耳朵多。", "   我正要找你，你倒自己来了。"});
+  if (somebody_is_there()) {
+    say(丁敏君, "   大师姐又上[03]后山[02]捡松果去了。你说，哪来那么多松果？");
+  } else {
+    say_one_of(丁敏君,
+               {"   " + given_name() + "？又来打听谁？", "   关门。这院子里耳朵多。", "   我正要找你，你倒自己来了。"});
+  }
   if (ask({"请师姐传授功夫", "没什么事情，向师姐请安"}) == 2) return;
   ask_for(丁敏君, art::灭剑, "   [03]灭剑[02]，我只教自己人。你是自己人罢？那日在后山，你做得对。",
-          "   大比还没比完，教了你，好叫你来赢我？[03]九月[02]以后再说。", "   不是我小气。你同谁亲近，大家都看得见。",
+          "   大比还没比完，教了你，好叫你来赢我？入了[03]九月[02]再说。", "   不是我小气。你同谁亲近，大家都看得见。",
           "   都教完了。往后你若听见什么，也该先告诉我一声。");
 }
 
@@ -86,11 +101,9 @@ SCENE("初入峨嵋派-灭绝师太") {
 
 // ---- The back hill
 
-constexpr int spring_secret = 64, summer_secret = 65;
 constexpr Manner stranger{.as = "？？？？"};
 
 static void overhear_them() {
-  dark();
   say(杨逍, "   你瘦了。这身衣裳，不是你的颜色。", stranger);
   say(纪晓芙, "   你不该来。师父的剑，这几日磨了两回。");
   say(杨逍, "   那便不说话，站一会儿。……好，我走。下回月圆。", stranger);
@@ -114,7 +127,6 @@ static void overhear_them() {
 }
 
 static void bear_witness() {
-  dark();
   say(丁敏君, "   大师姐，月圆了，又来捡松果？要不要我去请师父一道捡？");
   say(纪晓芙, "   师妹，我只是出来走走。这里没有旁人。");
   dark();
@@ -128,9 +140,10 @@ static void bear_witness() {
 }
 
 SCENE("初入峨嵋派-后山") {
-  if (get_month() == 3 && get_story(spring_secret) == 0) {
+  scene("峨嵋后山", 22, 70);
+  if (first_meeting_due()) {
     overhear_them();
-  } else if (get_month() == 6 && get_story(summer_secret) == 0) {
+  } else if (second_meeting_due()) {
     bear_witness();
   } else {
     say(我, "   只有松涛。今日后山没有旁人。");
@@ -140,22 +153,33 @@ SCENE("初入峨嵋派-后山") {
 
 // ---- The contests: each sister in turn, five, seven and ten tenths of their strength
 
-static bool beat_the_sisters(const char* opening, double difficulty) {
-  struct Sister {
-    Person who;
-    const char *called, *invites, *thanks;
-  };
-  constexpr Sister sisters[] = {
-      {周芷若, "   芷若，你先。", "   请。我会用师父许的力气。", "   多谢师姐指点，承让。"},
-      {丁敏君, "   敏君。", "   我可不像三师妹那样心软。", "   二师姐的剑快，我是躲出来的。"},
-      {纪晓芙, "   晓芙，上来。你近来睡得不好？", "   来罢。别看我的脸，看剑。", "   大师姐，您方才慢了半步。"}};
+struct Turn {
+  Person who;
+  const char *called, *invites, *thanks;
+};
+constexpr Turn spring[] = {
+    {周芷若, "   芷若，你先。", "   请。我会用师父许的力气。", "   多谢师姐指点，承让。"},
+    {丁敏君, "   敏君。", "   我可不像三师妹那样心软。", "   二师姐的剑快，我是躲出来的。"},
+    {纪晓芙, "   晓芙，上来。你近来睡得不好？", "   来罢。别看我的脸，看剑。", "   大师姐，您方才慢了半步。"}};
+constexpr Turn summer[] = {
+    {周芷若, "   芷若。别数招，看剑。", "   ……我没有数。请。", "   师姐方才嘴在动，数到二十六了。"},
+    {丁敏君, "   敏君。", "   站近些，我要大家看清楚是谁赢的。", "   多谢二师姐。大家都看清楚了。"},
+    {纪晓芙, "   晓芙。眼睛抬起来。", "   你先出剑。……我没有在听什么。", "   大师姐，是蝉。没有旁人。"}};
+constexpr Turn autumn[] = {
+    {周芷若, "   芷若。留一分力，便跪一夜。", "   师父的话，你也听见了。对不住。", "   师姐没有留力。今晚不用跪了。"},
+    {丁敏君, "   敏君。", "   我等了半年。今日没有人替你说话。", "   没有人说话，我才听得见剑。"},
+    {纪晓芙, "   晓芙，你最后一个。剑别抖。", "   不抖。我想好好打完这一场。", "   多谢大师姐。被子一直很暖。"}};
+
+static bool beat_the_sisters(const char* opening, const Turn (&turns)[3], double difficulty) {
   back_to_map(home);
   say(灭绝师太, opening);
-  for (const auto& [who, called, invites, thanks] : sisters) {
+  for (const auto& [who, called, invites, thanks] : turns) {
     say(灭绝师太, called);
     say(who, invites);
-    if (!fight({.enemies = {who}, .difficulty = difficulty, .may_flee = true}))
-      return say(灭绝师太, "   下去。今晚把门规抄一遍，抄到手不抖。"), false;
+    if (!fight({.enemies = {who}, .difficulty = difficulty, .may_flee = true})) {
+      say_one_of(灭绝师太, {"   下去。今晚把门规抄一遍，抄到手不抖。", "   下去。输在哪一剑，明早背给我听。"});
+      return false;
+    }
     say(我, thanks);
   }
   return true;
@@ -169,13 +193,13 @@ static void rise(const char* rank, Art art) {
 }
 
 SCENE("初入峨嵋派-三月大比较") {
-  if (beat_the_sisters("   三月大比。你们三个，各出五成力。", 50)) rise("峨嵋入门弟子", art::四象步法);
+  if (beat_the_sisters("   三月大比。你们三个，各出五成力。", spring, 50)) rise("峨嵋入门弟子", art::四象步法);
 }
 SCENE("初入峨嵋派-六月大比较") {
-  if (beat_the_sisters("   六月大比。七成力。伤了，自己去上药。", 75)) rise("峨嵋入室弟子", art::九阳功);
+  if (beat_the_sisters("   六月大比。七成力。伤了，自己去上药。", summer, 75)) rise("峨嵋入室弟子", art::九阳功);
 }
 SCENE("初入峨嵋派-九月大比较") {
-  if (!beat_the_sisters("   九月大比。十成力。谁手软，谁去面壁。", 100)) return;
+  if (!beat_the_sisters("   九月大比。十成力。谁手软，谁去面壁。", autumn, 100)) return;
   say(灭绝师太, "   够了。绝剑、灭剑，去向你两位师姐学。教不教，看你平日怎样做人。");
   say(我, "   谢师父。我这就去……先去敲门。");
   for (const Person sister : {丁敏君, 纪晓芙}) add_love(sister, 10);
