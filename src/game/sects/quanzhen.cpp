@@ -67,8 +67,8 @@ static void ask_for_swords() {
       say(赵志敬, "   [03]全真心法[02]没练到头，就想摸剑？打赢一场，长一分修为，自己往里添。这是规矩。");
     }
   }
-  if (get_magic(art::履霜破冰掌) > 0 || get_magic(art::全真剑法) < 1)
-    return say(赵志敬, "   眼下没别的可教。地扫了没有？");
+  if (get_magic(art::履霜破冰掌) > 0) return say(赵志敬, "   我会的，你都会了。……大半罢。剩下那些，是做师父的体面。");
+  if (get_magic(art::全真剑法) < 1) return say(赵志敬, "   眼下没别的可教。地扫了没有？");
   if (get_magicexp(art::全真剑法) < 352) return say(赵志敬, "   剑还没使热，问下一样做什么。");
   say(赵志敬, "   这路掌法，我师父教我时关着门。你也去把门关上。");
   learnmagic(art::履霜破冰掌);
