@@ -38,8 +38,8 @@ static const Painted flat_of_the_sabre{0x3304000e,
            [](Brush&b, const Asked&asked) {
              strike(b, asked, "刀法", {39, -52}, {-23, -70});
            }},
-    stars{0x33010003, {240, 160}, dizziness, [](Brush&b, const Asked&asked) {
-            b.placed({asked.width / 2, asked.height * 0.8}, 2, [&] {
+    stars{0x33010003, {480, 320}, dizziness, [](Brush&b, const Asked&asked) {
+            b.placed({asked.width / 2, asked.height * 0.97}, 3, [&] {
               blows::touch(b, called(blows::touches, "晕眩"), {}, {}, double(asked.frame) / dizziness.frames);
             });
           }};
