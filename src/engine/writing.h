@@ -7,7 +7,7 @@
 
 class Node;
 
-// The text field that the player writes in, its caret, and what an input method has not settled yet.
+// The text field that the player writes in, its caret, what is selected, and what an input method has not settled yet.
 class Writing {
  public:
   Node* field() const;
@@ -22,8 +22,10 @@ class Writing {
  private:
   void write(std::u32string text);
   void press(const std::string& key);
+  void select_word(const std::u32string& text, int way);
+  bool drop_selected(std::u32string& text);
 
   std::weak_ptr<Node> field_;
-  std::size_t caret_ = 0;
+  std::size_t caret_ = 0, mark_ = 0;  // what lies between them is selected
   std::u32string unsettled_;
 };

@@ -6,6 +6,7 @@
 #include "engine/layout.h"
 #include "engine/sound.h"
 #include "engine/stage.h"
+#include "game/console/console.h"
 #include "game/media/media.h"
 #include "game/saves/saves.h"
 #include "game/world/world.h"
@@ -49,7 +50,10 @@ Game::~Game() {
 
 void Game::start() { start_program("init"); }
 
-void Game::take(const Input& input) { stage.take(input); }
+void Game::take(const Input& input) {
+  if (input.kind == Input::Kind::key && input.text == "F12") return toggle_console();
+  stage.take(input);
+}
 
 void Game::step() {
   run_programs();

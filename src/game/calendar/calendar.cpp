@@ -24,7 +24,8 @@ static void set_unit(int unit, int value, int most) {
   hero.set(unit, value);
   count_time();
 }
-const Command<void(int)> set_year("set_year", [](int y) { set_unit(年, y, 1 << 30); });
+constexpr int last_year = 9999;
+const Command<void(int)> set_year("set_year", [](int y) { set_unit(年, y, last_year); });
 const Command<void(int)> set_month("set_month", [](int m) { set_unit(月, m, months); });
 const Command<void(int)> set_day("set_day", [](int d) { set_unit(日, d, 30); });
 const Command<void(int)> set_hour("set_hour", [](int h) { set_unit(时辰, h, hours); });

@@ -114,8 +114,7 @@ bool confirmed(const std::string& question) {
 
 // ---- A name or a number
 
-// 42, -2.5, 1e3 or 0x1F, with blanks around it; nothing for anything else.
-static std::optional<double> number_in(std::string text) {
+std::optional<double> typed_number(std::string text) {
   text.erase(0, text.find_first_not_of(' '));
   text.erase(text.find_last_not_of(' ') + 1);
   const bool negative = text.starts_with('-');
@@ -169,7 +168,7 @@ class InputDialog : public Component {
       if (characters_of(text).size() > 7) return refuse("请输入不超过7个汉字字符");
       misc.set(F::自创武功名字, typed_name(text));
     } else if (asked(F::猜数字)) {
-      const auto number = number_in(text);
+      const auto number = typed_number(text);
       if (!number || *number < 0) return refuse("输入无效");
       if (*number >= 10000) return refuse("输入数字超过四位数");
       misc.set(F::number, std::floor(*number));

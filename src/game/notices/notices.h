@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "game/notices/herald.h"
 #include "runtime/command.h"
 
@@ -20,6 +22,8 @@ bool call_if_written(const std::string& story);
 extern const Command<void()> input;
 // A name as the player typed it, without brackets: they would colour the texts in which it stands.
 std::string typed_name(std::string text);
+// 42, -2.5, 1e3 or 0x1F, with blanks around it; nothing for anything else.
+std::optional<double> typed_number(std::string text);
 // Yes or no. Waits.
 bool confirmed(const std::string& question);
 // The page that shows a new hero. Waits.

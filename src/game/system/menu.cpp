@@ -42,6 +42,8 @@ class SystemMenu : public Component {
     stand(node().at("窗/人物"), figure_of(hero[头像].id()), 1.35);
     node().at("按钮/密令").visible = in_a_game();
     offer_boards();
+    constexpr std::uint32_t reader = 0x5609000c;
+    stand(node().at("文本/指引/人物"), reader, 1.35);
     guide_.offer(5);
     open("");
   }
@@ -79,6 +81,7 @@ class SystemMenu : public Component {
   void show_guide() {
     Node& guide = node().at("文本/指引");
     guide_.show(guide.at("left"), guide.at("data"), guide.at("right"));
+    guide.at("人物").visible = guide_.open() == 1;  // beside short lines only
     for (int page = 1; page <= guide_.all(); ++page)
       guide.at("指引" + std::to_string(page)).visible = page == guide_.open();
   }

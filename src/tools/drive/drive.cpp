@@ -15,6 +15,7 @@
 #include "engine/stage.h"
 #include "game/codes.h"
 #include "game/game.h"
+#include "runtime/line.h"
 #include "runtime/log.h"
 #include "runtime/program.h"
 #include "runtime/random.h"

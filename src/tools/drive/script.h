@@ -2,8 +2,6 @@
 #include <string>
 #include <vector>
 
-#include "runtime/value.h"
-
 // A scene: lines of commands, from files or from standard input.
 class Script {
  public:
@@ -21,9 +19,3 @@ class Script {
   bool from_input_;
   std::size_t position_;
 };
-
-// The words of a line; a text in quotes and a list in brackets are one word each.
-std::vector<std::string> words_of(const std::string& line);
-
-// 16, 0x10, "a text", nil, true, [1, 2]; any other word is a text.
-Value value_of(const std::string& word);
