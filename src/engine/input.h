@@ -8,7 +8,7 @@ struct Input {
   Kind kind;
   double x = 0, y = 0;
   double turned = 0;  // of the wheel, upwards
-  // key: "1", "Q", "Return", "Backspace", "Left", "Ctrl+Left" ...; text: what was typed or pasted; editing: what an input method
-  // has not settled yet
+  // key: "1", "Q", "Return", "Backspace", "Left", "Ctrl+Left" ...; text: what was typed or pasted; editing: what an
+  // input method has not settled yet
   std::string text = {};
 };
