@@ -82,8 +82,11 @@ class SystemMenu : public Component {
     Node& guide = node().at("文本/指引");
     guide_.show(guide.at("left"), guide.at("data"), guide.at("right"));
     guide.at("人物").visible = guide_.open() == 1;  // beside short lines only
+    // They lie side by side, and pass.
+    constexpr double apart = 640;
     for (int page = 1; page <= guide_.all(); ++page)
-      guide.at("指引" + std::to_string(page)).visible = page == guide_.open();
+      guide.at("指引" + std::to_string(page))
+          .tween("x", {{motion::usual, apart * (page - guide_.open()), motion::arrive}});
   }
 
   // ---- What the player does
