@@ -69,8 +69,8 @@ static void a_day_of_no() {
 
 // ---- Somebody who answers back
 
-// In the questions before the hero's first day six people wait by a bridge. She likes nobody so well but whoever
-// hoped that it was for him.
+// Before his first day the hero was asked for whom he hopes among six who wait by a bridge. She likes him this well
+// only if he named her.
 static void she_remembers_the_bridge() {
   constexpr int well_enough = 70;
   if (get_love(李莫愁_405) < well_enough) {
