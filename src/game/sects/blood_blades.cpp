@@ -194,6 +194,7 @@ static void go_on_an_outing() {
 
 SCENE("初入血刀门-狄云之连城剑法") {
   scene("大雪山", 110, 1);
+  rest();  // he may come from a bout with her, and there is no second outing
   say(戚芳, "   师哥，爹又在雪地里量步子了。今日量了几遍？");
   say(狄云, "   七遍。师父说开春在这儿种菜，地要量准。");
   say(戚长发, "   有人来了，别说量地！……这位大师，小老儿种地的，没什么好施舍。");
