@@ -23,7 +23,7 @@ static void stand_by_him() {
   say(何红药, "   原来你也是为了那张图。让给你。让的也是个死人，你守着他，看他一天天短下去。");
   add_point(善恶, 5);
   say(苗人凤, "   多谢。");
-  say(苗人凤, "   这毒，药王庄的传人能解。我撑得住。请你找来。");
+  say(苗人凤, "   药王庄的传人，能解。去请。我等。");
   set_story(swordsman, waits_for_a_cure);
 }
 
@@ -49,7 +49,7 @@ static void cure_him() {
   dark();
   say(苗人凤, "   看见你了。这条命，拿剑谢。");
   teach_once(art::苗家剑法);
-  if (hero.number(善恶) < 50) return say(苗人凤, "   你眼里有杀气。少拔剑。");
+  if (hero.number(善恶) < 50) return say(苗人凤, "   你眼里，有杀气。改。");
   say(苗人凤, "   还有张图。挖出来的，给吃不上饭的人。");
   give_if_none(item::闯王藏宝图);
 }

@@ -102,7 +102,7 @@ static void wait_for_her() {
   say(我, "   人倒不少，散得也快。");
   say(小昭, "   多谢你。我叫小昭，平日是端茶的，今天没别人，只好由我来喊。");
   say(我, "   不必……咦，腿怎么软了？那碗汤！");
-  say(赵敏, "   叫你等，你不等。把他们两个送到地牢里去。被子给厚的。");
+  say(赵敏, "   叫你等，你不等。地牢还是柴房？算了，地牢，被子给厚的。");
   say(鹿杖客, "   是，郡主。");
   locked_in_with_the_singer();
 }
@@ -113,11 +113,11 @@ static void first_visit() {
   constexpr Manner princess{.as = "蒙古郡主"};
   say(赵敏, "   谁放你进来的？绿柳山庄的门，认得出生人。", princess);
   say(我, "   听说倚天剑在庄上。我只看一眼，看完便走。");
-  say(赵敏, "   看一眼？成。我这两个家人手痒了三天，你先替他们治一治。", princess);
+  say(赵敏, "   东边是门，你出去。西边是院子，打赢我两个家人，看剑。……你的鞋，已经朝西了。", princess);
   if (ask({"好，正合我意", "暂时有事，改日再会！"}) == 2) return;
   if (!beat_her_servants()) {
     set_story(villa, beaten);
-    return say(赵敏, "   剑是看不成了。走快些，地上等着扫。");
+    return say(赵敏, "   剑不给看了。走大门还是翻墙，随你，只是要快。");
   }
   feast();
   if (ask({"看看这剑到底有何古怪", "还是等赵姑娘来了再说"}, {.line = "(是否拔剑看看)"}) == 1) draw_the_sword();
