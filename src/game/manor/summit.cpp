@@ -106,7 +106,8 @@ SCENE("聚贤庄-华山之巅") {
   back_to_map(map::华山之巅);
   const bool good = hero.number(善恶) > 0;
   if (good) say(欧阳锋, "   姓" + hero[姓].text() + "的，你帮过多少人，便得罪了多少人。都在这儿了，一人一刀，够分。");
-  else say(岳不群, "   " + full_name() + "，你的罪状，岳某本不忍念。只是华山派不念，旁人便要说华山派怕你。放下兵刃罢。");
+  else
+    say(岳不群, "   " + full_name() + "，你的罪状，岳某本不忍念。只是华山派不念，旁人便要说华山派怕你。放下兵刃罢。");
   for (const Band& band : good ? the_wicked : the_righteous) beat(band);
   beat(the_old_masters);
   last_duel();
