@@ -230,8 +230,8 @@ class BattleScreen : public Component {
     if (target.name == "note") record.visible = !record.visible;
     if (target.parent() != node().find("主菜单/菜单")) return;
     play_sound(click_sound);
-    if (target.name == "1") open_if_written("v_nature");
-    if (target.name == "3") open_if_written("v_skill");
+    if (target.name == "1") addUI("v_nature");
+    if (target.name == "3") addUI("v_skill");
     if (target.name != "6") return;
     settings.visible = true;
     show_battle_settings(settings);

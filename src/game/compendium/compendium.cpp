@@ -131,8 +131,8 @@ class Compendium : public Component {
   }
   void choose_door(const std::string& name) {
     if (name == "卡片") {
-      if (open_if_written("v_card")) removeUI("v_book");
-      return;
+      addUI("v_card");
+      return removeUI("v_book");
     }
     for (const Volume& volume : volumes)
       if (name == volume.name) play_sound(click_sound), open(volume);

@@ -51,7 +51,7 @@ static void fall_asleep_over(int number) {
   const std::string title = title_of(number);
   if (!通用_拥有印记(number)) say(闻人闲, "   你还没有【" + title + "】的印记无法发展此模式！");
   else if (book(number)[F::完成] == 1) say(闻人闲, "   你已经完成【" + title + "】！");
-  else call_if_written("天书_" + title);
+  else call("天书_" + title);
   end_talk();
 }
 

@@ -14,7 +14,8 @@
 #include "runtime/tables.h"
 
 static void open_the_modifier() {
-  if (open_if_written("v_secret")) removeUI("v_system");
+  addUI("v_secret");
+  removeUI("v_system");
 }
 
 static void leave_for(const char* event) {

@@ -127,7 +127,8 @@ class SystemMenu : public Component {
   }
   void open_achievements() {
     if (on_the_title()) 成就_读档(10);
-    if (open_if_written("v_achieve")) node().at("按钮").visible = false;
+    addUI("v_achieve");
+    node().at("按钮").visible = false;
   }
   // Nothing is saved on this way.
   static void back_to_title() {

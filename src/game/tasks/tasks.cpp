@@ -73,7 +73,6 @@ static void tell_the_gain(const std::vector<double>& before) {
 static void play(Rec task, const std::string& story) {
   // These let their days pass themselves, and only if something comes of it.
   constexpr int at_their_own_time[] = {19, 39};
-  if (!is_written(story)) return call_if_written(story), void();
   in_play = task;
   if (std::ranges::find(at_their_own_time, task[F::任务编号].whole()) == std::end(at_their_own_time))
     add_day(task[F::需求天数].whole());

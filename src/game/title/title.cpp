@@ -33,7 +33,7 @@ class Title : public Component {
     Node& prompt = node().at("提示");
     if (name == "开始游戏") begin_new_game();
     else if (name == "继续游戏") trig_event("读取存档");
-    else if (name == "游戏指引") node().alpha = open_if_written("v_system") ? 0 : 255;
+    else if (name == "游戏指引") addUI("v_system"), node().alpha = 0;
     else if (name == "返回标题") wants_to_leave = true;
     else if (name == "公告") addUI("v_bulletin");
     else if (name == "清除成就") prompt.visible = true;

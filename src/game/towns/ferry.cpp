@@ -7,7 +7,7 @@
 static void cross_to(const std::string& island) {
   end_talk();
   dark();
-  if (!call_if_written(island)) back_to_map(map::大地图);
+  call(island);
 }
 
 static void dive_for_ore() {

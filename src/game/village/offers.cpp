@@ -6,7 +6,7 @@ void take_along(const Offer& offer) {
   add_point(名望, 100);
   if (offer.days > 0) add_day(offer.days);
   end_talk();
-  if (!call_if_written(offer.sect)) back_to_map();  // the days on the way have passed all the same
+  call(offer.sect);
 }
 
 bool offer(const Offer& offer, const std::vector<std::string>& answers) {

@@ -56,7 +56,7 @@ static void join_the_beggars() {
   add_point(本金, fee);
   add_money(-fee);
   end_talk();
-  call_if_written("初入丐帮");
+  call("初入丐帮");
 }
 
 SCENE("途径牛家村-乞丐乙") {

@@ -138,7 +138,7 @@ class MapScreen : public Component {
       if (&target != node().find(control.path)) continue;
       if (control.event) return trig_event(control.event);
       play_sound(click_sound);
-      open_if_written(control.screen);
+      addUI(control.screen);
       return;
     }
     if (&target == node().find("主菜单/菜单/5")) open_journal(true);
@@ -156,7 +156,7 @@ class MapScreen : public Component {
   }
   void open_system_menu() {
     play_sound(click_sound);
-    if (!open_if_written("v_system")) return;
+    addUI("v_system");
     mapoff();
     play_music(music::menus);
   }
