@@ -10,6 +10,13 @@ void try_the_owner();
 
 // Four different digits, the first of which may be 0: what he thinks of when he lets the hero guess.
 int number_in_his_head();
+// The player types a guess, up to four digits.
+int typed_number();
+// Digits of a guess in their place, and digits elsewhere, each as often as it was guessed.
+struct Hits {
+  int in_place = 0, elsewhere = 0;
+};
+Hits hits(int guess, int number);
 
 // Whom one fights when one fights the owner. Each battle makes him anew.
 inline constexpr Person double_of_his = 闻人闲_223;

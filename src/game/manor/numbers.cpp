@@ -16,21 +16,25 @@ int number_in_his_head() {
 
 static std::string digits_of(int number) { return std::to_string(10'000 + number).substr(1); }
 
-static int typed_number() {
+int typed_number() {
   misc.set(F::猜数字, 1);
   input();
   misc.set(F::猜数字, 0);
   return misc[F::number].whole();
 }
 
-// Digits in their place, and digits elsewhere, each as often as it was guessed.
-static void compare(int guesses, int guess, int number) {
+Hits hits(int guess, int number) {
   const std::string guessed = digits_of(guess), hidden = digits_of(number);
-  int in_place = 0, elsewhere = 0;
+  Hits found;
   for (std::size_t i = 0; i < 4; ++i)
     for (std::size_t j = 0; j < 4; ++j)
-      if (guessed[i] == hidden[j]) ++(i == j ? in_place : elsewhere);
-  he("[02]第【[05]" + std::to_string(guesses) + "[02]】次你猜的是【[03]" + guessed + "[02]】[br] 【[03]" +
+      if (guessed[i] == hidden[j]) ++(i == j ? found.in_place : found.elsewhere);
+  return found;
+}
+
+static void compare(int guesses, int guess, int number) {
+  const auto [in_place, elsewhere] = hits(guess, number);
+  he("[02]第【[05]" + std::to_string(guesses) + "[02]】次你猜的是【[03]" + digits_of(guess) + "[02]】[br] 【[03]" +
      std::to_string(elsewhere) + "[02]】阴【[06]" + std::to_string(in_place) + "[02]】阳");
 }
 

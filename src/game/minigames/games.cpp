@@ -9,6 +9,7 @@
 #include "engine/widgets/bar.h"
 #include "game/equipment/equipment.h"
 #include "game/hero/hero.h"
+#include "game/minigames/minigames.h"
 #include "game/notices/notices.h"
 #include "names/fields.h"
 #include "runtime/random.h"
@@ -165,6 +166,11 @@ bool in_time(EventName event, double seconds, double beat, const std::function<v
   }
 }
 
+std::string clock_text(int seconds) {
+  const auto two_digits = [](int n) { return std::to_string(100 + n).substr(1); };
+  return two_digits(seconds / 3600) + ":" + two_digits(seconds / 60 % 60) + ":" + two_digits(seconds % 60);
+}
+
 void play_against_the_clock(const Puzzle& puzzle) {
   misc.set(F::拼图结果, 0);
   {
@@ -172,8 +178,7 @@ void play_against_the_clock(const Puzzle& puzzle) {
     play_music(puzzle.music);
     Node& time = board->node().at("时间");
     const auto tell = [&](int seconds) {
-      const auto two_digits = [](int n) { return (n < 10 ? "0" : "") + number_text(n); };
-      time.say(two_digits(seconds / 60) + ":" + two_digits(seconds % 60));
+      time.say(clock_text(seconds).substr(3));
       if (seconds == 60) play_sound(sound::hurry);
       if (seconds <= 60) time.look.style = 3;
     };

@@ -1,4 +1,6 @@
 #pragma once
+#include <string>
+
 #include "runtime/command.h"
 
 // Games within the game: each waits until it is over and has paid by then. What takes time for the hero, his way back
@@ -14,3 +16,6 @@ extern const Command<void()> dig_earthworms;
 extern const Command<void()> puzzle;
 extern const Command<void()> 小游戏_华容道;
 extern const Command<bool()> organ;  // whether it was solved
+
+// How the journal tells what it took: 725 seconds are 00:12:05.
+std::string clock_text(int seconds);

@@ -192,8 +192,6 @@ static void back_at_the_pavilion() {
   for (const int slot : {hero[存档位置].whole(), 4}) 通用_存档(slot);
 }
 
-static std::string two_digits(int number) { return (number < 10 ? "0" : "") + std::to_string(number); }
-
 static void the_gate_in_the_maze() {
   constexpr int half_an_hour = 1800;  // seconds, all that one has for it
   say(我, "   路当中立着一面石壁，画碎成了六十四块。边上的机括，是活的。");
@@ -206,7 +204,7 @@ static void the_gate_in_the_maze() {
   }
   misc.set(F::桃花大阵, 1);
   const int needed = half_an_hour - int(std::ceil(misc.number(F::计时器)));
-  set_note("完成拼图,用时00:" + two_digits(needed / 60) + ":" + two_digits(needed % 60));
+  set_note("完成拼图,用时" + clock_text(needed));
   say(我, "   石壁沉下去了。后头有炊烟，还有人在唱歌，没一个音是准的。");
   add_hour(1);
   back_to_map(behind_the_maze);
