@@ -290,13 +290,19 @@ void Node::draw_text(Canvas& canvas, const Transform& here, Colour light, int st
   const Text& text = written ? typed : laid_out();
   const Sides in = sides();
   const double room = look.wrap > 0 || look.align == TextLook::Align::left ? 0 : in.right - in.left - text.width();
-  const double left = in.left + (look.align == TextLook::Align::centre ? room / 2 : room);
+  // What is too long for its field slides along, so that the caret stays in sight.
+  constexpr double edge = 8;
+  const bool slides = editable > 0 && text.width() > in.right - in.left - 2 * edge;
+  const auto [x, y] = written ? Text(before, full_look()).end() : std::pair(0.0, 0.0);
+  const double left = slides ? std::min(in.left + edge, in.right - edge - x)
+                             : in.left + (look.align == TextLook::Align::centre ? room / 2 : room);
   const bool from_top = look.wrap > 0 && look.align != TextLook::Align::centre;
   const double top = from_top ? in.top : (in.top + in.bottom + text.height()) / 2;
+  if (slides) canvas.push_clip(area_of(here, in));
   text.draw(canvas, from_corner(here, left, top), shown_characters < 0 ? text.characters() : shown_characters, light,
             strength);
+  if (slides) canvas.pop_clip();
   if (!written || int(game_clock.now / 500) % 2 != 0) return;
-  const auto [x, y] = Text(before, full_look()).end();
   const Text caret("|", look);
   caret.draw(canvas, from_corner(here, left + x - caret.width() / 2, top - y), 1, light, strength);
 }

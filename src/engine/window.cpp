@@ -117,8 +117,8 @@ static Input key_input(const SDL_KeyboardEvent& event) {
   const bool paste = event.keysym.sym == SDLK_v && event.keysym.mod & KMOD_CTRL;
   if (paste) return {.kind = Input::Kind::text, .text = pasted()};
   const SDL_Keycode key = event.keysym.sym == SDLK_KP_ENTER ? SDLK_RETURN : event.keysym.sym;
-  const bool by_words = event.keysym.mod & KMOD_CTRL && key >= SDLK_RIGHT && key <= SDLK_UP;
-  return {.kind = Input::Kind::key, .text = std::string(by_words ? "Ctrl+" : "") + SDL_GetKeyName(key)};
+  const bool with_ctrl = event.keysym.mod & KMOD_CTRL && (key == SDLK_a || (key >= SDLK_RIGHT && key <= SDLK_UP));
+  return {.kind = Input::Kind::key, .text = std::string(with_ctrl ? "Ctrl+" : "") + SDL_GetKeyName(key)};
 }
 
 std::vector<Input> Window::input() {

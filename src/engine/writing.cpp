@@ -64,6 +64,11 @@ void Writing::press(const std::string& key) {
   caret_ = std::min(caret_, text.size());
   if (key == "Ctrl+Left") return select_word(text, -1);
   if (key == "Ctrl+Right") return select_word(text, 1);
+  if (key == "Ctrl+A") {
+    mark_ = 0;
+    caret_ = text.size();
+    return;
+  }
   const bool erases = key == "Backspace" || key == "Delete", erased = erases && drop_selected(text);
   if (key == "Left" && caret_ > 0) --caret_;
   if (key == "Right" && caret_ < text.size()) ++caret_;

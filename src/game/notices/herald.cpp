@@ -9,7 +9,12 @@
 
 class Herald : public Component {
  public:
-  void tell(const std::string& line) { waiting_.push_back(line); }
+  // Of a flood only the last ones are told: nobody reads hundreds, and the next news would come minutes late.
+  void tell(const std::string& line) {
+    constexpr std::size_t soon_told = 8;
+    waiting_.push_back(line);
+    if (waiting_.size() > soon_told) waiting_.pop_front();
+  }
 
  private:
   // Each is there long enough to be read, or to be seen when more are coming.
