@@ -1,4 +1,6 @@
 // The rows of the hero, of a person and of the calendar.
+#include <algorithm>
+
 #include "engine/numbers.h"
 #include "game/arts/arts.h"
 #include "game/calendar/calendar.h"
@@ -26,6 +28,12 @@ int Typed::record_in(const char* table_name, Field name) const {
   return found >= 1 && found <= int(records.size()) ? found : 0;
 }
 
+// A save holds no more than a thousand million, whatever was added before.
+static double change_within_bounds(double now, int by) {
+  constexpr double most = 1e9;
+  return std::clamp<double>(by, -most - now, most - now);
+}
+
 // ---- The hero
 
 template <class Change>
@@ -38,7 +46,8 @@ static Question by_so_much(Change change) {
 }
 
 static Row attribute(const char* label, int index) {
-  return {label, [=] { return number_text(hero.number(index)); }, by_so_much([=](int by) { add_point(index, by); })};
+  return {label, [=] { return number_text(hero.number(index)); },
+          by_so_much([=](int by) { add_point(index, change_within_bounds(hero.number(index), by)); })};
 }
 
 static Row practice_in_a_sect() {
@@ -87,7 +96,8 @@ std::vector<Row> rows_of_hero() {
   for (int index = 力道; index <= 烹饪; ++index) rows.push_back(attribute(gifts_and_skills[index - 力道], index));
   rows.push_back(attribute("生命", 基础生命));
   rows.push_back(attribute("内力", 基础内力));
-  rows.push_back({"金钱", [] { return number_text(get_money()); }, by_so_much([](int by) { add_money(by); })});
+  rows.push_back({"金钱", [] { return number_text(get_money()); },
+                  by_so_much([](int by) { add_money(change_within_bounds(get_money(), by)); })});
   rows.push_back(the_price_of_some_manuals());
   for (int slot = 被动一; slot <= 被动四; ++slot) rows.push_back(trait_of_hero(slot));
   return rows;
@@ -97,7 +107,7 @@ std::vector<Row> rows_of_hero() {
 
 static Row value_of(Person who, const char* label, int field) {
   return {label, [=] { return number_text(who.record().number(field)); },
-          by_so_much([=](int by) { add_role(who, field, by); })};
+          by_so_much([=](int by) { add_role(who, field, change_within_bounds(who.record().number(field), by)); })};
 }
 
 static Row art_of(Person who, const char* label, int slot) {
@@ -203,7 +213,7 @@ Question what_to_teach(const Ask& ask) {
             ask(how_much("说明：输入需要增加的【" + art.record()[F::名称].text() + "】技能熟练度",
                          "请输入大于0的整数数字", 1, [=](int more) {
                            if (get_magic(art) == 0) learnmagic(art);
-                           add_magicexp(art, more);
+                           add_magicexp(art, change_within_bounds(get_magicexp(art), more));
                          }));
             return false;
           }};

@@ -144,7 +144,9 @@ class SystemMenu : public Component {
   }
   void confirm() {
     play_sound(click_sound);
-    enter_code(node().at("文本/secret/文本").text());
+    Node& field = node().at("文本/secret/文本");
+    enter_code(field.text());
+    if (getUI("v_system")) stage.focus(&field);  // for the next one
   }
 
   std::string page_;
