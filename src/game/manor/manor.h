@@ -5,6 +5,9 @@
 // his side the talk is shorter: it ends where there is nothing more to gain.
 void convert_points(bool at_his_side);
 
+// What he notices about his guest, before anything else.
+void remark_on_the_guest();
+
 // A duel with the owner, or, for a friend of some standing, the end of his nap: he comes along.
 void try_the_owner();
 
@@ -17,6 +20,9 @@ struct Hits {
   int in_place = 0, elsewhere = 0;
 };
 Hits hits(int guess, int number);
+
+// The story flag of the way up: the term is over, or the challenge has come.
+inline constexpr int summit_open = 47;
 
 // Whom one fights when one fights the owner. Each battle makes him anew.
 inline constexpr Person double_of_his = 闻人闲_223;

@@ -93,6 +93,7 @@ SCENE("聚贤庄-Quillmar") {
   std::vector<const Offer*> made;
   for (const Offer& offer : offers)
     if (offer.made) answers.push_back(offer.answer), made.push_back(&offer);
+  remark_on_the_guest();
   he(hero[姓].text() + "[兄弟]找我有什么事情吗？");
   made[std::size_t(ask(answers, {.shuffled = true}) - 1)]->does();
   settle_the_tasks();

@@ -6,12 +6,13 @@
 #include "game/title/title.h"
 #include "names/arts.h"
 
-constexpr int summit_open = 47;
 constexpr int battleground_of_the_summit = 81;
 
 static void he(const std::string& text) { say(闻人闲, text); }
 
 SCENE("聚贤庄-应劫") {
+  if (get_story(summit_open) == 1)
+    return he("   你那场大劫，原该还有[03]三十天[02]。战书既先到了，日子便由你挑。伤养好，药备足。");
   he("   你来得正好，有件事，我睡一觉就会忘。离你那场大劫，只剩[03]三十天[02]了。伤养好，药备足。");
 }
 

@@ -1,0 +1,55 @@
+// What 闻人闲 notices about his guest. He says it before he asks, one thing at a visit and each of them once: it is how
+// a hero hears what the summit asks of him while there is time.
+#include <algorithm>
+
+#include "game/calendar/calendar.h"
+#include "game/dialogue/story.h"
+#include "game/manor/manor.h"
+#include "game/party/party.h"
+#include "game/towns/visit.h"
+#include "names/fields.h"
+
+static bool summit_is_open() { return get_story(summit_open) == 1; }
+
+static std::string tell_of_the_summit() {
+  const int term = hero[游戏限制年数].whole();
+  if (term == 0) return "   等你名望到了[03]九百九十九[02]，华山上自会有几拨人等你。不急，我也不急。";
+  return "   [03]" + to_chinese(term + 1) + "年开春[02]，华山上有几拨人等你，一拨接一拨。我劝过，他们都不困。";
+}
+
+// The great sects keep their best for those who come back.
+static bool may_go_home() {
+  return std::ranges::any_of(great_sects, [](const Host& host) { return host.home.sect == get_school(); });
+}
+static std::string send_home() {
+  return "   " + sect_name(int(get_school())) + "出来的？得空[03]回去[02]坐坐。有些本事，他们只教走得回来的人。";
+}
+
+struct Remark {
+  const char* about;  // kept in the save
+  bool (*due)();
+  std::string (*says)();
+};
+static const Remark remarks[] = {
+    {"华山", [] { return !summit_is_open(); }, tell_of_the_summit},
+    {"门派", may_go_home, send_home},
+    {"久别", [] { return count_day() - misc[F::庄主见过].number_or(count_day()) >= 60; },
+     [] { return std::string("   两个月不见。你的床怕冷清，我替你睡着。"); }},
+    {"修为", [] { return hero.number(修为点) >= 20; },
+     [] { return std::string("   你攒了一身修为。先喂秘籍。书嫌你内功浅，便去通[03]经脉[02]。剩下的再来找我。"); }},
+    {"独行", [] { return companions() == 0 && get_year() > 1 && get_month() > 3; },
+     [] { return std::string("   又是一个人吃饭？上华山，一回能带[03]四个朋友[02]。榜文上的人，帮过了便熟了。"); }},
+    {"同道", [] { return companions() > 0; },
+     [] { return std::string("   跟你来的那位，昨夜说梦话，喊的是你。……我没偷听，我睡在梁上。"); }},
+    {"名望", [] { return hero.number(名望) >= 500; },
+     [] { return std::string("   昨日来了三个人，只为看看你睡哪张床。我指了我的。"); }}};
+
+void remark_on_the_guest() {
+  List& said = misc.list(F::庄主说过);
+  const auto remark = std::ranges::find_if(
+      remarks, [&](const Remark& r) { return std::ranges::find(said, Value(r.about)) == said.end() && r.due(); });
+  misc.set(F::庄主见过, count_day());
+  if (remark == std::end(remarks)) return;
+  said.push_back(remark->about);
+  say(闻人闲, remark->says());
+}
