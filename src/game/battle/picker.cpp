@@ -35,8 +35,9 @@ class PartyPicker : public Component {
       if (name.visible) name.as<Button>().label("   " + Fighter{companion(slot)}.name());
     }
     refresh();
-    // Who fights by himself takes those whom he took last.
-    if (misc[F::自动战斗].number_or(0) == 1) set_out();
+    // Who fights by himself takes those whom he took last. Whoever has taken nobody yet is asked: he might climb the
+    // summit alone otherwise, with his friends looking on.
+    if (misc[F::自动战斗].number_or(0) == 1 && misc[F::默认队伍].list() != List(most, 0)) set_out();
   }
 
   void refresh() {
