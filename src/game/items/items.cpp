@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/numbers.h"
 #include "game/arts/arts.h"
 #include "game/equipment/equipment.h"
 #include "game/hero/hero.h"
@@ -89,6 +90,20 @@ const Command<bool()> can_use("can_use", [] {
   const Rec manual = rec(hero[选中物品]);
   return wears_legend() || (meets(manual, skills) && meets(manual, meridians));
 });
+std::string requirements(Rec manual) {
+  std::string text;
+  const auto add = [&](const auto& needs, bool counted) {
+    for (const auto& [field, attribute] : needs) {
+      const double least = manual[field].number_or(0);
+      if (least <= 0) continue;
+      text +=
+          (hero.number(attribute) < least ? "[03]" : "[02]") + field.name() + (counted ? number_text(least) : "") + " ";
+    }
+  };
+  add(skills, true);
+  add(meridians, false);
+  return text;
+}
 const Command<bool()> can_equip("can_equip", [] { return wears_legend() || meets(rec(hero[选中武功]), meridians); });
 
 // ---- Dealing

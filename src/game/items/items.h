@@ -19,6 +19,8 @@ extern const Command<void(Item, int)> use_item;
 
 // Whether the hero may study the manual that he selected, and raise the art that he selected from its first level.
 extern const Command<bool()> can_use, can_equip;
+// What a manual asks of whoever studies it: "内功65 任脉"; what he lacks is marked.
+std::string requirements(Rec manual);
 
 // The keys of a battle: 1 to 6 attacks, 7 the art worn, 8 the ultimate, 11 to 14 items, 15 the formation.
 inline constexpr Rec hotkeys{0x100c0001};

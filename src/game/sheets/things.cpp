@@ -15,6 +15,8 @@ void describe_item(Node& sheet, Rec item) {
   say(sheet, "类别", std::string(kind_name(item_kind(item))));
   say(sheet, "数量", number_text(item[F::数量].number_or(0)));
   say(sheet, "说明", item[F::说明].text());
+  const std::string needs = requirements(item);
+  say(sheet, "要求", needs.empty() ? "" : "要求: " + needs);
 }
 
 // Fists and weapons grow with practice, all others with cultivation.
