@@ -96,6 +96,11 @@ class Driver {
     throw Failure("nothing went wrong: " + result_.shown());
   }
 
+  void do_times(const Words& w) {
+    for (int n = std::stoi(w.at(0)); n > 0; --n)
+      for (std::size_t i = 1; i < w.size(); ++i) do_it(words_of(value_of(w[i]).text()));
+  }
+
   void expect(const Words& words) {
     if (words.size() != 2) throw Failure("an expectation has one value");
     const Value wanted = value_of(words[1]);
@@ -411,6 +416,7 @@ class Driver {
         {"text", &Driver::do_text, "path", "what a node shows"},
         {"prop", &Driver::do_prop, "path attribute", ""},
         {"shot", &Driver::do_shot, "file.png [scale]", "the picture, as in a window so many times as large"},
+        {"times", &Driver::do_times, "n order ...", "do them so often; each order is one word: \"visit 闻人闲\""},
         {"spy", &Driver::do_spy, "command | event name | sounds", "record its calls from now on"},
         {"spied", &Driver::do_spied, "command | event name | sounds", "give what was recorded, and forget it"},
         {"fake", &Driver::do_fake, "command [value | off]",
