@@ -59,9 +59,7 @@ static void turn_the_page(bool at_the_height) {
   he("[兄弟]找我有什么事情吗？");
   const int choice = ask({"幻梦游记(需对应印记)", "无尽挑战", "没有事情"});
   if (choice == 1) 模式_幻梦游记();
-  if (choice != 2) return;
-  if (is_written("副本_通天塔")) go_up_the_tower(at_the_height);
-  else call_if_written("副本_通天塔");
+  if (choice == 2) go_up_the_tower(at_the_height);
 }
 
 // ---- The menu
@@ -86,7 +84,7 @@ SCENE("聚贤庄-Quillmar") {
                           {"与庄主切磋武功", !at_his_side, try_the_owner},
                           {"修为点转化属性", true, [=] { convert_points(at_his_side); }},
                           {"闭关十天修炼武功", !at_the_height, [=] { retire_for_ten_days(!at_his_side); }},
-                          {"猜数字", at_his_side, [] { call_if_written("猜数字"); }},
+                          {"猜数字", at_his_side, [] { call("猜数字"); }},
                           {"没有事情", true, [] {}},
                           {"下一页", at_his_side, [=] { turn_the_page(at_the_height); }}};
   std::vector<std::string> answers;
