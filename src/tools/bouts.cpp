@@ -3,6 +3,7 @@
 //   bouts                   whom a usual hero meets in each year, and how he fares
 //   bouts year 2 岳不群 ...  a usual hero at the end of his second year against these, alone
 //   bouts sects             the same hero, alone, before each gate of the wide world and before its master
+//   bouts summit            the bands on the summit, each by itself
 //   bouts strangers 1000    teams drawn at random from the whole world: each battle has to end
 #include <algorithm>
 #include <cstdio>
@@ -19,6 +20,7 @@
 #include "game/equipment/equipment.h"
 #include "game/hero/hero.h"
 #include "game/items/items.h"
+#include "game/manor/summit.h"
 #include "game/people/people.h"
 #include "game/towns/visit.h"
 #include "names/arts.h"
@@ -246,6 +248,18 @@ void tell_of_sects() {
   }
 }
 
+// As if each band were fought by itself, with all strength and no food.
+void tell_of_the_summit() {
+  for (const Life& life : lives) {
+    if (life.level < 30) continue;
+    std::printf("After %s:\n", life.when);
+    for (const auto* bands : {&the_wicked, &the_righteous})
+      for (const Band& band : *bands)
+        report(life, {name_of(band.leader).c_str(), Mode::with_companions, band.difficulty, band.who, friends});
+    report(life, {"the old masters", Mode::with_companions, the_old_masters.difficulty, the_old_masters.who, friends});
+  }
+}
+
 // ---- Strangers
 
 int fight_strangers(int battles) {
@@ -302,6 +316,7 @@ int main(int count, char** words) try {
   const std::string what = count > 1 ? words[1] : "";
   if (what == "strangers") return fight_strangers(count > 2 ? std::atoi(words[2]) : 1000);
   if (what == "sects") return tell_of_sects(), 0;
+  if (what == "summit") return tell_of_the_summit(), 0;
   if (what != "year") return tell_of_a_life(), 0;
   const int year = count > 2 ? std::atoi(words[2]) : 1;
   const Life& life = std::ranges::upper_bound(lives, std::max(year, 1), {}, &Life::year)[-1];

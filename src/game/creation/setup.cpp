@@ -107,8 +107,12 @@ void choose_world() {
   cut_to_hardness();
   for (const Rec person : table("o_role")) strengthen(person, cycle() - 1);
   constexpr int years[] = {2, 3, 0};
-  say(Person{38}, "   他接着要问，你这部书说几年。年数一到便收场。想慢慢逛，就别叫他收。",
-      {.box = 0, .place = 3, .as = "邻座茶客"});
+  constexpr Manner neighbour{.box = 0, .place = 3, .as = "邻座茶客"};
+  say(Person{38}, "   他接着要问，你这部书说几年。年数一到，便上山收场。", neighbour);
+  // Only a hero of many years, or of many lives, can beat those who wait there.
+  say(Person{38},
+      cycle() < 2 ? "   头一回，[03]别限年数[02]。山上等着的那几位，两三年的功夫打不动。" : "   想慢慢逛，就别叫他收。",
+      neighbour);
   end_talk();
   hero.set(游戏限制年数, years[quiz_menu("十四：选择游戏限制年数", {"二年", "三年", "无限制"}) - 1]);
 }

@@ -1,4 +1,6 @@
 // The end of a life's road: a warning, a challenge, and whoever waits on the summit.
+#include "game/manor/summit.h"
+
 #include "game/equipment/equipment.h"
 #include "game/manor/manor.h"
 #include "game/saves/saves.h"
@@ -36,14 +38,7 @@ SCENE("聚贤庄-华山论剑") {
 
 // ---- Who waits there
 
-struct Band {
-  Person leader;
-  const char* says;
-  std::vector<Person> who;
-  double difficulty;
-};
-
-static const std::vector<Band> the_wicked = {
+const std::vector<Band> the_wicked = {
     {段延庆, "   四大恶人先来。不为别的，来晚了，怕没剩下的。", {段延庆, 叶二娘, 岳老三, 云中鹤}, 130},
     {黄钟公, "   我兄弟四个，棋下到一半便赶来了。速战速决，棋子还摆着。", {黄钟公, 黑白子, 秃笔翁, 丹青生}, 150},
     {洪安通, "   四个人的阵你过了。三个人的，未必过得去。人少，才不碍手。", {贝海石, 洪安通, 成昆}, 170},
@@ -52,7 +47,7 @@ static const std::vector<Band> the_wicked = {
      "   天下第一这四个字，你说该绣在谁的衣襟上？……不必答。看针。",
      {东方不败, 李秋水, 天山童姥, 南海神尼},
      150}};
-static const std::vector<Band> the_righteous = {
+const std::vector<Band> the_righteous = {
     {陆天抒, "   跟[他]废什么话！南四奇先替诸位把[他]打热了！", {花铁干, 刘乘风, 水岱}, 130},
     {左冷禅, "   五岳剑派在此。我数到三，诸位一起上，不必谦让。", {左冷禅, 莫大先生, 岳不群, 天门道人, 定闲师太}, 150},
     {宋远桥, "   武当门下奉师命来讲理。理讲不通，师父说，剑也是理。", {俞岱岩, 俞莲舟, 宋远桥, 宋青书, 殷梨亭}, 130},
@@ -61,7 +56,7 @@ static const std::vector<Band> the_righteous = {
      {无名老僧, 风清扬, 王重阳, 穆人清},
      150}};
 // They have nothing against him; they are only curious.
-static const Band the_old_masters = {
+const Band the_old_masters = {
     张三丰, "   山路长，老道也来送一程。几位老朋友难得聚齐，都想瞧瞧你这双手。", {达摩, 张三丰, 独孤求败, 黄裳}, 150};
 
 static void beat(const Band& band) {

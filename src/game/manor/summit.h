@@ -1,0 +1,15 @@
+#pragma once
+#include <vector>
+
+#include "names/people.h"
+
+// Who waits on the summit, one band after the other: the wicked for a good hero, the righteous for a bad one, and the
+// old masters for everybody. The last is the manor's owner, alone.
+struct Band {
+  Person leader;
+  const char* says;
+  std::vector<Person> who;
+  double difficulty;
+};
+extern const std::vector<Band> the_wicked, the_righteous;
+extern const Band the_old_masters;
