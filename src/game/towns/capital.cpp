@@ -1,4 +1,4 @@
-// Eight visits to the capital: a debt from the village, a room without windows, and whoever reads by night.
+// Eight visits to the capital: a debt from the village, a room full of jars, and whoever reads by night.
 #include "game/towns/town.h"
 #include "game/world/world.h"
 #include "names/fields.h"
@@ -55,15 +55,15 @@ static void become_lighter() {
   set_note("迈出了人生中最精彩的一步！");
 }
 
-static void room_without_windows() {
+static void room_of_jars() {
   constexpr Manner eunuch{.as = "太  监"};
   set_story(progress, 2);
   scene("太监房", 103, 34);
   say(太监, "   站住！哪个宫的？走路带风，可不是伺候人的走法。", eunuch);
-  say(我, "   我还没问你。大白天的，这屋子关得一丝光都不漏，做什么勾当？");
+  say(我, "   我还没问你。这么大一间屋子，只开一扇小窗，做什么勾当？");
   say(太监, "   成，你问，咱家答。答完了，你可别吐。", eunuch);
-  say(我, "   房梁上吊着那一排红布包，还写着人名。腊肉？");
-  say(太监, "   那是各人自己身上的。吊得高，升得高。出宫那天，还得领回去。", eunuch);
+  say(我, "   架子上那两排坛子，封着红布，还写着人名。腌菜？");
+  say(太监, "   那是各人自己身上的。摆得高，升得高。出宫那天，还得领回去。", eunuch);
   say(我, "   ……原来太监是在这里做的。我说这把刀怎么磨得这样亮。");
   if (ask({"快点帮我【阉】了，我好练绝世武功！", "不是我兴趣的地方，溜走"}) == 1) become_lighter();
 }
@@ -134,7 +134,7 @@ static void somebody_reads(int visit) {
 TOWN("城镇-京城") {
   const int visit = get_story(progress).whole();
   if (visit == 0) official_in_the_road();
-  else if (visit == 1) room_without_windows();
+  else if (visit == 1) room_of_jars();
   else if (visit == 2) masked_man();
   else if (visit < 8) somebody_reads(visit);
   else say(我, "   宫墙上添了三排灯，听说连猫进出都要查腰牌。不去了。");
