@@ -110,9 +110,23 @@ void bronze_monks(Scene& s, Look look) {
   monks_head(s, c, light);
 }
 
+// Somebody carved her, and never stopped looking.
+void jade_lady(Scene& s) {
+  const Colour jade = rgb(0xb9d3bd), hair = rgb(0x6f9480);
+  s.shape({{-26, 0}, {-22, -9}, {22, -9}, {26, 0}}, pale_stone, 1.4);
+  s.shape({{-17, -9}, {-13, -44}, {-9, -72}, {9, -72}, {13, -44}, {18, -9}}, jade, 1.3);
+  s.shape({{-9, -70}, {-19, -50}, {-14, -38}, {-4, -52}}, jade, 1.1);
+  s.shape({{9, -70}, {20, -56}, {15, -40}, {6, -54}}, jade, 1.1);
+  s.shape({{-7, -78}, {-7, -88}, {0, -93}, {7, -88}, {7, -78}, {0, -72}}, jade, 1.2);
+  s.shape({{-8, -84}, {-7, -93}, {-3, -101}, {3, -101}, {7, -93}, {8, -84}, {0, -90}}, hair, 1.1);
+  for (const double fold : {-8.0, -2.0, 5.0}) s.add_line({fold * 0.6, -44}, {fold * 1.3, -12});
+  s.pen(1, 0.45, hair);
+}
+
 }  // namespace
 
 const std::vector<Prop> statues{
+    {"jade lady", jade_lady},
     {"buddha", buddha},
     {"guanyin", guanyin},
     {"bronze monks", bronze_monks, {"armed", "striking"}},
