@@ -41,20 +41,10 @@ const Command<void(std::string)> notice("notice", [](std::string text) {
   box.raise();
 });
 
-static bool told(bool written) {
-  if (!written) notice1("此卷尚未写成");
-  return written;
-}
-bool open_if_written(const std::string& screen) {
-  const bool written = told(has_layout(screen));
-  if (written) addUI(screen);
-  return written;
-}
 // A test may play the part of what isn't there yet.
-bool is_written(const std::string& story) { return told(AnyCommand::called(story) || watch_on(story)); }
-bool call_if_written(const std::string& story) {
-  const bool written = is_written(story);
-  if (written) call(story);
+bool is_written(const std::string& story) {
+  const bool written = AnyCommand::called(story) || watch_on(story);
+  if (!written) notice1("此卷尚未写成");
   return written;
 }
 

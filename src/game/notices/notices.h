@@ -13,10 +13,8 @@ void notice_with(const News&, const std::string& text);
 // A box that stays until the player closes it. The caller goes on all the same.
 extern const Command<void(std::string)> notice;
 
-// A screen or a story that nobody has written yet says so.
+// A story that nobody has written yet says so.
 bool is_written(const std::string& story);
-bool open_if_written(const std::string& screen);
-bool call_if_written(const std::string& story);
 
 // Asks for a name or a number, as misc says, and leaves it there. Waits.
 extern const Command<void()> input;
