@@ -1,6 +1,7 @@
 #include "runtime/command.h"
 
 #include <algorithm>
+#include <exception>
 #include <map>
 
 #include "runtime/log.h"
@@ -10,13 +11,21 @@ static std::map<std::string, const AnyCommand*, std::less<>>& registry() {
   return all;
 }
 
-AnyCommand::AnyCommand(std::string name) : name_(std::move(name)) {
+AnyCommand::AnyCommand(std::string name, Place defined) : name_(std::move(name)), defined_(defined) {
   if (!registry().emplace(name_, this).second) throw std::logic_error("two commands are called " + name_);
 }
 
 const AnyCommand* AnyCommand::called(std::string_view name) {
   const auto at = registry().find(name);
   return at == registry().end() ? nullptr : at->second;
+}
+
+Seen::Seen(const Frame& frame) : frame_(frame), errors_(std::uncaught_exceptions()) {
+  for (std::size_t i = 0; i < onlookers.size(); ++i) onlookers[i]->called(frame);
+}
+Seen::~Seen() {
+  for (std::size_t i = 0; i < onlookers.size(); ++i)
+    onlookers[i]->returned(frame_, std::uncaught_exceptions() > errors_);
 }
 
 Value call(std::string_view name, std::vector<Value> arguments, Place at) {

@@ -27,6 +27,28 @@ struct Frame {
   Frame* caller;
 };
 inline Frame* running_command = nullptr;
+
+// Looks on while commands are called and return: a debugger, the profiler. Nobody does, nearly always.
+struct Onlooker {
+  virtual void called(const Frame&) = 0;  // from `at`, a line of what its caller runs
+  virtual void returned(const Frame&, bool by_error) = 0;
+
+ protected:
+  ~Onlooker() = default;
+};
+inline std::vector<Onlooker*> onlookers;
+// What they see of one call.
+class Seen {
+ public:
+  explicit Seen(const Frame&);
+  ~Seen();
+  Seen(const Seen&) = delete;
+
+ private:
+  const Frame& frame_;
+  int errors_;
+};
+
 // Where the stack of the running program is as good as used up.
 inline const char* deepest_call = nullptr;
 
@@ -72,10 +94,11 @@ T from_value(const Value& v) {
 // same call.
 class AnyCommand {
  public:
-  explicit AnyCommand(std::string name);
+  AnyCommand(std::string name, Place defined);
   AnyCommand(const AnyCommand&) = delete;
   virtual Value call(std::span<const Value> arguments, Place) const = 0;
   const std::string& name() const { return name_; }
+  Place defined() const { return defined_; }
   static const AnyCommand* called(std::string_view name);
 
  protected:
@@ -83,6 +106,7 @@ class AnyCommand {
 
  private:
   std::string name_;
+  Place defined_;
 };
 
 // Calls a command by name. A name that nothing bears is noted in the log and gives nothing.
@@ -132,7 +156,7 @@ class Command<R(A...), Needed> final
                           std::make_index_sequence<sizeof...(A) + 1 - std::min(Needed, sizeof...(A))>> {
  public:
   using Body = R (*)(A...);
-  Command(std::string name, Body body) : AnyCommand(std::move(name)), body_(body) {}
+  Command(std::string name, Body body, Place defined = {}) : AnyCommand(std::move(name), defined), body_(body) {}
 
   R run(std::tuple<A...>&& arguments, Place at) const {
     if (static_cast<const char*>(__builtin_frame_address(0)) < deepest_call) [[unlikely]]
@@ -143,11 +167,8 @@ class Command<R(A...), Needed> final
       ~Running() { running_command = running_command->caller; }
     } running{&frame};
     try {
-      if (!watches.empty()) [[unlikely]]
-        if (Watch* watch = watch_on(name())) {
-          if (watch->record) watch->calls.push_back(as_list(arguments));
-          if (watch->answer) return result(watch->result);
-        }
+      if (!watches.empty() || !onlookers.empty()) [[unlikely]]
+        return run_seen(arguments, frame);
       return std::apply(body_, std::as_const(arguments));  // copies, so that a trace can still show them
     } catch (const std::exception& error) {
       note_in_trace(error, frame);
@@ -170,6 +191,14 @@ class Command<R(A...), Needed> final
   }
 
  private:
+  R run_seen(const std::tuple<A...>& arguments, const Frame& frame) const {
+    const Seen seen(frame);
+    if (Watch* watch = watch_on(name())) {
+      if (watch->record) watch->calls.push_back(as_list(arguments));
+      if (watch->answer) return result(watch->result);
+    }
+    return std::apply(body_, arguments);
+  }
   template <std::size_t... I>
   static void read(const std::string& command, std::tuple<A...>& all, std::span<const Value> given,
                    std::index_sequence<I...>) {

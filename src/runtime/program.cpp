@@ -148,8 +148,8 @@ template <typename Run>
   run();
   deepest_call = room;
   std::swap(running_command, program.running_command);
-  running = before;
   if (on_switch) on_switch(before ? before->name : "");
+  running = before;
   if (!program.fiber->done()) return;
   idle_fibers.push_back(std::move(program.fiber));
   forget(program);

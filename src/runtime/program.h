@@ -128,7 +128,7 @@ void clear_programs();
 // Told before a story begins while no other one runs. Set by the game.
 inline std::function<void()> before_story;
 
-// Told of every switch to a program and back ("").
+// Told of every switch to a program and back (""), while the other one is still the running one.
 inline std::function<void(std::string_view program)> on_switch;
 
 // Shows an error to the player. Set by the game.

@@ -18,6 +18,7 @@
 #include "game/title/title.h"
 #include "runtime/log.h"
 #include "runtime/program.h"
+#include "tools/tool.h"
 
 static void tell_player(const std::string&) {
   notice("这段故事出了差错，只好到此为止。[br]其中缘由记在存档目录的 log/game.csv 里。");
@@ -26,6 +27,7 @@ static void tell_player(const std::string&) {
 static void step(Game& game) {
   game_clock.step();
   game.step();
+  serve_tools();
 }
 
 static void play(Window& window) {
@@ -35,6 +37,7 @@ static void play(Window& window) {
   if (const std::string missing = open_sound(); !missing.empty()) log_row(Level::info, missing);
   if (const auto percent = setting("volume"); percent.is_number_integer()) set_volume(percent);
   game.start();
+  start_tools();
   using Time = std::chrono::steady_clock;
   constexpr auto sixtieth = std::chrono::duration_cast<Time::duration>(std::chrono::duration<double>(1.0 / 60));
   for (auto next = Time::now(); window.open() && !wants_to_leave; std::this_thread::sleep_until(next)) {

@@ -20,6 +20,7 @@
 #include "runtime/program.h"
 #include "runtime/random.h"
 #include "tools/drive/script.h"
+#include "tools/tool.h"
 
 namespace fs = std::filesystem;
 constexpr std::int64_t first_second = 1'700'000'000;
@@ -67,6 +68,7 @@ class Driver {
     game_ = std::make_unique<Game>();
     if (bare) do_fake({"call_title"});
     game_->start();
+    start_tools();
     frame();
     if (bare) do_fake({"call_title", "off"});
   }
@@ -112,6 +114,7 @@ class Driver {
     game_clock.step();
     game_clock.seconds = first_second + jumped_ + static_cast<std::int64_t>(game_clock.now / 1000);
     game_->step();
+    serve_tools();
   }
 
   void until(const std::function<bool()>& met, double most, const std::string& what) {

@@ -1,0 +1,19 @@
+#pragma once
+#include <functional>
+#include <nlohmann/json_fwd.hpp>
+#include <string>
+
+// What only builders and hosts of the game need. An entry of its name in save/config/config.json starts a tool with the
+// game; without one it costs nothing.
+//
+//   static const Tool profiler{"profiler", [](const json& entry) { ... }};
+class Tool {
+ public:
+  using Start = void (*)(const nlohmann::json& entry);
+  Tool(std::string name, Start);
+};
+void start_tools();
+
+// Serves a tool that runs: once a frame from now on, until it gives false.
+void each_frame(std::function<bool()> serve);
+void serve_tools();
