@@ -5,4 +5,4 @@
 
 // Values in files and messages that other programs read, too. A map becomes a list of pairs: [["2", "三年"], ...].
 nlohmann::json to_json(const Value&);
-Value from_json(const nlohmann::json&);
+Value from_json(const nlohmann::json&, int levels = 64);

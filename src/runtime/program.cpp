@@ -109,7 +109,8 @@ static void offer_to_modal(Topic& topic, const List& arguments) {
   modal_info = arguments;
 }
 
-void trig_event(EventName name, std::initializer_list<Value> arguments) {
+template <typename Arguments>
+[[gnu::always_inline]] static inline void raise(EventName name, const Arguments& arguments) {
   if (on_event) [[unlikely]]
     on_event(name.text(), arguments);
   if (!modal.empty()) [[unlikely]]
@@ -117,8 +118,10 @@ void trig_event(EventName name, std::initializer_list<Value> arguments) {
   if (raised == events.size()) events.emplace_back();
   Event& event = events[raised++];
   event.topic = &name.topic();
-  event.arguments.assign(arguments);
+  event.arguments.assign(arguments.begin(), arguments.end());
 }
+void trig_event(EventName name, std::initializer_list<Value> arguments) { raise(name, arguments); }
+void trig_event(EventName name, const List& arguments) { raise(name, arguments); }
 const List& event_info() { return info; }
 
 static inline void forget_waits(Program& program) {

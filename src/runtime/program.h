@@ -30,8 +30,9 @@ class EventName {
 // Raises an event. A program's reaches those who wait for it in the same frame, a click's in the next one. An event
 // for which nobody waits when its turn comes is gone.
 void trig_event(EventName, std::initializer_list<Value> arguments = {});
+void trig_event(EventName, const List& arguments);
 
-// For tests: told of every event as it is raised.
+// Told of every event as it is raised.
 inline std::function<void(const std::string& name, const List& arguments)> on_event;
 
 // The arguments of the event that woke the running program: read them right after the wait.

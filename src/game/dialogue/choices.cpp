@@ -103,11 +103,12 @@ Offer 对话系统_显示选择下ui("对话系统_显示选择下ui", [](int co
 });
 
 // The first answer after the list was shown counts; what was clicked before it is no answer to this question.
-// Another list's answer may come in its place: one that this list doesn't have is none.
+// Another list's answer may come in its place, or whatever another program says: one that this list doesn't have is
+// none.
 static int answer(const char* event, std::size_t options) {
   wait1(event);
-  const int chosen = event_info().at(0).whole();
-  if (chosen >= 1 && chosen <= int(options)) return chosen;
+  const double chosen = event_info().empty() ? 0 : event_info()[0].number_or(0);
+  if (chosen >= 1 && chosen <= double(options)) return int(chosen);
   wait_time(0);  // stories ask on until there is an answer: where there can't be one, frames must pass all the same
   return 0;
 }
