@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <deque>
+#include <limits>
 #include <memory>
 #include <unordered_map>
 
@@ -44,6 +45,7 @@ struct Program {
 struct Event {
   Topic* topic;
   List arguments;
+  bool outside;  // no story has raised it
 };
 struct Timer {
   double due;
@@ -53,6 +55,8 @@ struct Timer {
 struct Start {
   Program* program;
   std::function<void()> body;
+  List command;
+  bool outside;
 };
 
 static std::vector<std::unique_ptr<Program>> programs;
@@ -109,6 +113,10 @@ static void offer_to_modal(Topic& topic, const List& arguments) {
   modal_info = arguments;
 }
 
+// A resident program stands behind one guard; what it serves, behind another.
+static bool runs_story(const Program& program) { return program.stories > (program.resident ? 1 : 0); }
+static bool outside_stories() { return on_outside && !(running && running->outlives == 0 && runs_story(*running)); }
+
 template <typename Arguments>
 [[gnu::always_inline]] static inline void raise(EventName name, const Arguments& arguments) {
   if (on_event) [[unlikely]]
@@ -119,6 +127,7 @@ template <typename Arguments>
   Event& event = events[raised++];
   event.topic = &name.topic();
   event.arguments.assign(arguments.begin(), arguments.end());
+  event.outside = outside_stories();
 }
 void trig_event(EventName name, std::initializer_list<Value> arguments) { raise(name, arguments); }
 void trig_event(EventName name, const List& arguments) { raise(name, arguments); }
@@ -230,15 +239,19 @@ void wait_time(double milliseconds) {
 
 // ---- Programs
 
-void run_program(std::string name, std::function<void()> body) {
+void run_program(std::string name, std::function<void()> body, List command) {
   programs.push_back(std::make_unique<Program>());
   programs.back()->name = std::move(name);
-  starts.push_back({programs.back().get(), std::move(body)});
+  starts.push_back({programs.back().get(), std::move(body), std::move(command), outside_stories()});
 }
 
 void start_program(std::string_view command, std::vector<Value> arguments) {
-  if (const AnyCommand* found = AnyCommand::called(command))
-    run_program(std::string(command), [found, given = std::move(arguments)] { found->call(given, {}); });
+  const AnyCommand* const found = AnyCommand::called(command);
+  if (!found) return;
+  List whole{command};
+  whole.insert(whole.end(), arguments.begin(), arguments.end());
+  run_program(
+      std::string(command), [found, given = std::move(arguments)] { found->call(given, {}); }, std::move(whole));
 }
 
 static void run_whole(const std::function<void()>& body) {
@@ -309,9 +322,6 @@ void guard(const std::function<void()>& story, const std::function<void()>& tidy
   if (tidy) tidy();
 }
 
-// A resident program stands behind one guard; what it serves, behind another.
-static bool runs_story(const Program& program) { return program.stories > (program.resident ? 1 : 0); }
-
 bool another_story_runs() {
   return std::any_of(programs.begin(), programs.end(),
                      [](const auto& p) { return p.get() != running && p->outlives == 0 && runs_story(*p); });
@@ -348,6 +358,20 @@ OutlivesStories::~OutlivesStories() { --running->outlives; }
 bool stories_rest() {
   return delivered == raised && starts.empty() &&
          std::none_of(programs.begin(), programs.end(), [](const auto& p) { return runs_story(*p); });
+}
+
+// ---- From outside
+
+static void tell_of_start(const Start& start) {
+  const List& command = start.command;
+  if (command.empty()) return on_outside({.begins = true});
+  on_outside({command[0].text(), List(command.begin() + 1, command.end()), true});
+}
+
+// The title and its like take up no story.
+static void tell_of_event(const Event& event) {
+  const bool concerns_stories = std::ranges::any_of(wakes, [](const Waiting& w) { return w.program->outlives == 0; });
+  if (concerns_stories) on_outside({event.topic->name, event.arguments});
 }
 
 // ---- The frame
@@ -388,6 +412,8 @@ static bool deliver_next() {
   if (!starts.empty()) {
     Start next = std::move(starts.front());
     starts.pop_front();
+    if (next.outside && on_outside) [[unlikely]]
+      tell_of_start(next);
     begin(std::move(next));
     return true;
   }
@@ -396,6 +422,8 @@ static bool deliver_next() {
     wakes.assign(event.topic->waits.rbegin(), event.topic->waits.rend());
     if (some_demand) [[unlikely]]
       choose_among(wakes, event.arguments);
+    if (event.outside && on_outside) [[unlikely]]
+      tell_of_event(event);
     if (!wakes.empty()) std::swap(info, event.arguments);
     event.arguments.clear();
   }
@@ -437,6 +465,8 @@ void run_programs() {
   }
   unwind();
 }
+
+double next_wait_ends() { return timers.empty() ? std::numeric_limits<double>::infinity() : timers.back().due; }
 
 void clear_programs() {
   for (const auto& program : programs) program->removed = some_end = true;

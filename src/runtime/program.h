@@ -63,8 +63,9 @@ void wait_time(double milliseconds);
 
 // ---- Programs
 
-// Runs it beside the others: within this frame, or from the next one on when no program runs.
-void run_program(std::string name, std::function<void()> body);
+// Runs it beside the others: within this frame, or from the next one on when no program runs. `command`, with its
+// arguments behind it, is what would begin the same anew.
+void run_program(std::string name, std::function<void()> body, List command = {});
 // The same with a command; nothing happens when no command is called so.
 void start_program(std::string_view command, std::vector<Value> arguments = {});
 
@@ -118,10 +119,22 @@ class OutlivesStories {
 // No story runs or is about to: the moment for a save that no step of a story asked for.
 bool stories_rest();
 
+// What reaches the stories from outside of them, told before it wakes anybody: an event, or a command that begins
+// beside them (its name is empty when nothing would begin it anew). Whoever hears it raises nothing himself. Set by the
+// game when it keeps a journal.
+struct FromOutside {
+  std::string name = {};
+  List arguments = {};
+  bool begins = false;
+};
+inline std::function<void(FromOutside)> on_outside;
+
 // ---- The frame
 
 // Programs and events until nothing is left, then what game time has made due.
 void run_programs();
+// When the next wait for time ends; without one, never.
+double next_wait_ends();
 
 // Drops all programs, events and timers.
 void clear_programs();

@@ -91,6 +91,31 @@ TEST_F(Programs, OneWakeEndsAllOtherWaits) {
   EXPECT_EQ(order, "1x");
 }
 
+TEST_F(Programs, WhatReachesAStoryFromOutsideIsTold) {
+  std::string told;
+  on_outside = [&](const FromOutside& what) { told += what.name + Value(what.arguments).shown() + ' '; };
+  run_program("title", [] {
+    const OutlivesStories no_story;
+    wait1("begin");
+    trig_event("ask", {1});
+  });
+  run_program("story",
+              [] {
+                wait1("ask");
+                trig_event("its own");
+                run_program("its own, too", [] { wait1("its own"); });
+                wait1("click");
+              },
+              {"talk to", 5});
+  frame();
+  for (const char* event : {"begin", "click", "click"}) {
+    trig_event(event);
+    frame();
+  }
+  on_outside = {};
+  EXPECT_EQ(told, "[] talk to[5] ask[1] click[] ");
+}
+
 TEST_F(Programs, WaitsLoseNoTime) {
   double passed = 0;
   run_program("counts to a hundred", [&passed] {

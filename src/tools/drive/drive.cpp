@@ -39,6 +39,7 @@ class Driver {
     show_error = on_fault = [this](const std::string& message) { shown_error_ = message; };
     on_event = [this](const std::string& name, const List& arguments) {
       if (const auto at = events_.find(name); at != events_.end()) at->second.emplace_back(arguments);
+      if (name == awaited_) awaited_.clear();
     };
     on_sound = [this](std::uint32_t id) { sounds_.emplace_back(id); };
   }
@@ -135,12 +136,8 @@ class Driver {
     if (what == "shown") return until([&] { return shown(name); }, most, name);
     if (what == "gone") return until([&] { return !shown(name); }, most, name + " to go");
     if (what != "event") throw Failure("until waits for shown, gone or event");
-    auto came = std::make_shared<bool>(false);
-    run_program("drive waits", [name, came] {
-      wait1(name);
-      *came = true;
-    });
-    until([&] { return *came; }, most, name);
+    awaited_ = name;
+    until([this] { return awaited_.empty(); }, most, name);
   }
   static bool shown(const std::string& path) {
     const std::size_t end = std::min(path.find('/'), path.size());
@@ -182,10 +179,15 @@ class Driver {
     for (std::size_t i = 1; i < w.size(); ++i) arguments.push_back(value_of(w[i]));
     auto answer = std::make_shared<std::optional<Value>>();
     const std::string program = "drive calls " + std::to_string(++calls_);  // an earlier one may still wait
-    run_program(program, [name = w[0], arguments, answer] {
-      const Ended ended{*answer};
-      *answer = ::call(name, arguments);
-    });
+    List command{w[0]};
+    command.insert(command.end(), arguments.begin(), arguments.end());
+    run_program(
+        program,
+        [name = w[0], arguments, answer] {
+          const Ended ended{*answer};
+          *answer = ::call(name, arguments);
+        },
+        std::move(command));
     answer_ = answer;
     return program;
   }
@@ -444,6 +446,7 @@ class Driver {
   int calls_ = 0;
   std::string shown_error_;
   std::map<std::string, List> events_;  // those that are spied on, with their arguments
+  std::string awaited_;                 // the event that the scene waits for
   List sounds_;
   std::int64_t jumped_;  // seconds that the wall clock is ahead of the frames
 };
