@@ -26,16 +26,20 @@ static std::size_t take(const char* bytes, std::size_t, std::size_t count, void*
   return count;
 }
 
+void keep_to_the_rules(void* curl, const std::string& address) {
+  curl_easy_setopt(curl, CURLOPT_URL, address.c_str());
+  curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, is_here(address) ? "http" : "https");
+  curl_easy_setopt(curl, CURLOPT_REDIR_PROTOCOLS_STR, "https");
+  curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
+  curl_easy_setopt(curl, CURLOPT_MAXREDIRS, 3L);
+  curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
+  curl_easy_setopt(curl, CURLOPT_FAILONERROR, 1L);
+}
+
 Download::Download(const std::string& address) : line_(std::make_unique<Line>()) {
   CURL* one = line_->one;
-  curl_easy_setopt(one, CURLOPT_URL, address.c_str());
-  curl_easy_setopt(one, CURLOPT_PROTOCOLS_STR, is_here(address) ? "http" : "https");
-  curl_easy_setopt(one, CURLOPT_REDIR_PROTOCOLS_STR, "https");
-  curl_easy_setopt(one, CURLOPT_FOLLOWLOCATION, 1L);
-  curl_easy_setopt(one, CURLOPT_MAXREDIRS, 3L);
+  keep_to_the_rules(one, address);
   curl_easy_setopt(one, CURLOPT_TIMEOUT, 10L);
-  curl_easy_setopt(one, CURLOPT_NOSIGNAL, 1L);
-  curl_easy_setopt(one, CURLOPT_FAILONERROR, 1L);
   curl_easy_setopt(one, CURLOPT_WRITEFUNCTION, take);
   curl_easy_setopt(one, CURLOPT_WRITEDATA, &page_);
   curl_multi_add_handle(line_->all, one);

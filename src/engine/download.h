@@ -2,8 +2,11 @@
 #include <memory>
 #include <string>
 
-// A page of the web, fetched while the game goes on: over https with a checked certificate, within ten seconds, and not
-// beyond 256 KB. Without encryption only from this very machine.
+// What every line of the game to the web keeps to: https with a checked certificate, and without encryption only to
+// this very machine. Takes curl's own handle.
+void keep_to_the_rules(void* curl, const std::string& address);
+
+// A page of the web, fetched while the game goes on: within ten seconds, and not beyond 256 KB.
 class Download {
  public:
   explicit Download(const std::string& address);

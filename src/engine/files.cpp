@@ -40,10 +40,12 @@ static fs::path find_data_folder() {
   return "data";
 }
 
-const fs::path& data_folder() {
-  static const fs::path folder = find_data_folder();
+static fs::path& folder_of_data() {
+  static fs::path folder = find_data_folder();
   return folder;
 }
+const fs::path& data_folder() { return folder_of_data(); }
+void take_data_from(const fs::path& folder) { folder_of_data() = folder; }
 
 std::optional<std::string> read_file(const fs::path& path, std::uintmax_t most) {
   std::error_code ignored;

@@ -14,6 +14,8 @@ bool claim_writable_folder();
 
 // The folder of tables, layouts and fonts: beside the program, or in the source tree that it was built in.
 const std::filesystem::path& data_folder();
+// Another one from now on: before anything is read.
+void take_data_from(const std::filesystem::path&);
 
 // Nothing when there is no such file, when it can't be read or when it is larger than that.
 std::optional<std::string> read_file(const std::filesystem::path&, std::uintmax_t most = ~std::uintmax_t{0});

@@ -1,4 +1,6 @@
 // The game in a window.
+#include <unistd.h>
+
 #include <algorithm>
 #include <chrono>
 #include <ctime>
@@ -19,6 +21,7 @@
 #include "runtime/log.h"
 #include "runtime/program.h"
 #include "tools/tool.h"
+#include "tools/updater/gamedata.h"
 
 static void tell_player(const std::string&) {
   notice("这段故事出了差错，只好到此为止。[br]其中缘由记在存档目录的 log/game.csv 里。");
@@ -40,7 +43,7 @@ static void play(Window& window) {
   start_tools();
   using Time = std::chrono::steady_clock;
   constexpr auto sixtieth = std::chrono::duration_cast<Time::duration>(std::chrono::duration<double>(1.0 / 60));
-  for (auto next = Time::now(); window.open() && !wants_to_leave; std::this_thread::sleep_until(next)) {
+  for (auto next = Time::now(); window.open() && !wants_to_leave && !begins_anew; std::this_thread::sleep_until(next)) {
     game_clock.seconds = std::time(nullptr);
     window.write_in(stage.focus());
     for (const Input& input : window.input()) game.take(input);
@@ -68,10 +71,17 @@ static void point_to_the_other_game(Window& window) {
   stage.clear();
 }
 
-int main() try {
+static void open_window() {
+  const bool alone = claim_writable_folder();
+  if (alone) take_gamedata();
   Window window("墨上江湖");
-  if (claim_writable_folder()) play(window);
+  if (alone) play(window);
   else point_to_the_other_game(window);
+}
+
+int main(int, char** arguments) try {
+  open_window();
+  if (begins_anew) ::execv("/proc/self/exe", arguments);
 } catch (const std::exception& wrong) {
   std::cerr << wrong.what() << '\n';
   return 1;

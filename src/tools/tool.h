@@ -17,3 +17,6 @@ void start_tools();
 // Serves a tool that runs: once a frame from now on, until it gives false.
 void each_frame(std::function<bool()> serve);
 void serve_tools();
+
+// Set by a tool: the program ends as if the player had left, and begins anew.
+inline bool begins_anew = false;

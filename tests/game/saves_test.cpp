@@ -18,8 +18,8 @@
 #include "runtime/program.h"
 #include "runtime/screens.h"
 #include "runtime/world.h"
+#include "tests/play.h"
 #include "tests/rich_game.h"
-#include "tests/world.h"
 
 namespace fs = std::filesystem;
 
@@ -159,17 +159,11 @@ TEST_F(Saves, AFileThatCantBeUsedIsToldAndChangesNothing) {
   EXPECT_EQ(notices.said(), "无存档记录");
 }
 
-// Starts the real game on a copy of this disk and plays the lines.
+// On a copy of this disk.
 std::string played(const std::string& lines) {
-  const Scratch disk, script;
+  const Scratch disk;
   fs::copy(writable_folder(), disk.folder, fs::copy_options::recursive | fs::copy_options::overwrite_existing);
-  std::ofstream(script.folder / "lines") << lines;
-  const fs::path drive = fs::canonical("/proc/self/exe").parent_path() / "drive", said = script.folder / "said";
-  const int status =
-      std::system(("MOSHANG_DRIVE_FROM='0 1700000000 0' MOSHANG_DATA=" + disk.folder.string() + ' ' + drive.string() +
-                   ' ' + (script.folder / "lines").string() + " >" + said.string() + " 2>&1")
-                      .c_str());
-  return status == 0 ? "" : *read_file(said);
+  return ::played(disk.folder, lines);
 }
 
 // One of two slots is damaged: it is told as what it is, and the other one can be played.

@@ -19,8 +19,8 @@ static void moment(Brush& brush, const Asked& asked) {
   atelier::moments::paint(brush, moments[asked.number()], looks, asked.width * 480 / asked.height);
 }
 const Painted events{0x560b, {370, 282}, moment}, treasure{0x560b10, {430, 293}, moment},
-    title{0x56044004, {853, 480}, moment}, rides_home{0x56050052, {640, 480}, moment},
-    stands_alone{0x56050053, {640, 480}, moment};
+    loader{0x56000001, {853, 480}, moment}, title{0x56044004, {853, 480}, moment},
+    rides_home{0x56050052, {640, 480}, moment}, stands_alone{0x56050053, {640, 480}, moment};
 
 // A life has ended: a scroll hangs there.
 const Painted defeat(0x560b0017, {179, 407}, [](Brush& brush, const Asked& asked) {

@@ -21,6 +21,7 @@
 #include "runtime/random.h"
 #include "tools/drive/script.h"
 #include "tools/tool.h"
+#include "tools/updater/gamedata.h"
 
 namespace fs = std::filesystem;
 constexpr std::int64_t first_second = 1'700'000'000;
@@ -66,6 +67,7 @@ class Driver {
   using Words = std::vector<std::string>;
 
   void begin(bool bare) {
+    take_gamedata();
     game_ = std::make_unique<Game>();
     if (bare) do_fake({"call_title"});
     game_->start();
@@ -116,6 +118,7 @@ class Driver {
     game_clock.seconds = first_second + jumped_ + static_cast<std::int64_t>(game_clock.now / 1000);
     game_->step();
     serve_tools();
+    if (begins_anew) do_restart({});
   }
 
   void until(const std::function<bool()>& met, double most, const std::string& what) {

@@ -1,0 +1,76 @@
+#include "tools/updater/git_queue.h"
+
+#include <curl/curl.h>
+
+#include <algorithm>
+#include <deque>
+#include <future>
+
+#include "runtime/log.h"
+#include "tools/tool.h"
+#include "tools/updater/repository.h"
+
+struct Queue {
+  std::deque<GitCommand> commands;
+  GitProgress progress;
+  std::future<void> running;
+
+  Queue() {
+    curl_global_init(CURL_GLOBAL_DEFAULT);
+  }                                  // so that it is still there when a thread has to end with the game
+  ~Queue() { git_gives_up = true; }  // `running` waits for it
+};
+static Queue& queue() {
+  static Queue one;
+  return one;
+}
+
+static void run(const GitCommand& command) {
+  if (command.cmd != "fetch") throw std::runtime_error("git has no command " + command.cmd + " here");
+  git_fetch(command.path, command.param_1, command.param_2, queue().progress);
+}
+
+static void start_first() {
+  const GitCommand& first = queue().commands.front();
+  log_row(Level::info,
+          "--== execute cmd " + first.cmd + "\t total cmd count " + std::to_string(queue().commands.size()));
+  queue().progress.net = queue().progress.idx = 0;
+  queue().progress.bytes = 0;
+  queue().running = std::async(std::launch::async, run, first);
+}
+
+static GitNews news() {
+  const GitProgress& now = queue().progress;
+  GitNews news{.net = now.net, .idx = now.idx, .kilobytes = int(now.bytes / 1024)};
+  news.over = queue().running.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+  if (news.over) try {
+      queue().running.get();
+    } catch (const std::exception& wrong) { news.error = wrong.what(); }
+  return news;
+}
+
+// Once a frame while there are commands. What is told may ask for the next one.
+static bool serve() {
+  const GitNews told = news();
+  const auto cb = queue().commands.front().cb;
+  if (told.over) {
+    queue().commands.pop_front();
+    log_row(Level::info, "--== cmd end");
+    if (!queue().commands.empty()) start_first();
+  }
+  const bool more = !queue().commands.empty();
+  cb(told);
+  return more;
+}
+
+bool is_in_queue(const GitCommand& command) {
+  return std::ranges::find(queue().commands, command) != queue().commands.end();
+}
+
+void add_cmd(const GitCommand& command) {
+  if (is_in_queue(command)) return;
+  queue().commands.push_back(command);
+  if (queue().commands.size() > 1) return;
+  start_first();
+  each_frame(serve);
+}
