@@ -8,6 +8,7 @@
 
 #include "engine/clock.h"
 #include "runtime/demands.h"
+#include "runtime/events.h"
 #include "runtime/fiber.h"
 #include "runtime/log.h"
 
@@ -72,6 +73,7 @@ static bool some_demand = false;   // a wait has asked for more than a name
 static std::vector<Timer> timers;  // the next one due stands last
 static Program* running = nullptr;
 static bool some_end = false;  // a program is removed or its story over, and hasn't unwound yet
+static bool between = false;   // a listener runs in the middle of the running program
 static List info;
 static int woken_case = 0;
 
@@ -121,6 +123,8 @@ template <typename Arguments>
 [[gnu::always_inline]] static inline void raise(EventName name, const Arguments& arguments) {
   if (on_event) [[unlikely]]
     on_event(name.text(), arguments);
+  if (events_are_watched && is_held_back(name.text())) [[unlikely]]
+    return;
   if (!modal.empty()) [[unlikely]]
     return offer_to_modal(name.topic(), arguments);
   if (raised == events.size()) events.emplace_back();
@@ -128,10 +132,30 @@ template <typename Arguments>
   event.topic = &name.topic();
   event.arguments.assign(arguments.begin(), arguments.end());
   event.outside = outside_stories();
+  if (events_are_watched && running) [[unlikely]]
+    tell_listeners(name.text(), arguments);
 }
 void trig_event(EventName name, std::initializer_list<Value> arguments) { raise(name, arguments); }
 void trig_event(EventName name, const List& arguments) { raise(name, arguments); }
 const List& event_info() { return info; }
+
+std::vector<List> queued_events() {
+  std::vector<List> all;
+  for (std::size_t i = delivered; i < raised; ++i) {
+    all.push_back(events[i].arguments);
+    all.back().insert(all.back().begin(), events[i].topic->name);
+  }
+  return all;
+}
+void clear_event_queue() { delivered = raised; }
+
+void run_between(List arguments, const std::function<void()>& deed) {
+  std::swap(info, arguments);
+  const bool before = std::exchange(between, true);
+  guard(deed);
+  between = before;
+  std::swap(info, arguments);
+}
 
 static inline void forget_waits(Program& program) {
   for (Topic* topic : program.topics)
@@ -173,7 +197,7 @@ template <typename Run>
 }
 
 static inline Program& this_program() {
-  if (!running) throw std::runtime_error("only a program can wait");
+  if (!running || between) throw std::runtime_error("only a program can wait");
   return *running;
 }
 
@@ -292,6 +316,22 @@ bool awaits_event(std::string_view name) {
 }
 
 bool is_awaited(EventName name) { return !name.topic().waits.empty(); }
+
+std::vector<Doing> what_goes_on() {
+  std::vector<Doing> all;
+  for (const auto& program : programs) {
+    if (program->removed) continue;
+    const auto is_its = [&](const auto& one) { return one.program == program.get() && one.wait == program->wait; };
+    const std::size_t before = all.size();
+    for (const Topic* topic : program->topics) all.push_back({program->name, Doing::waits, topic->name});
+    for (const auto& [topic, wait] : modal)
+      if (is_its(wait)) all.push_back({program->name, Doing::waits_alone, topic->name});
+    for (const Timer& timer : timers)
+      if (is_its(timer)) all.push_back({program->name, Doing::sleeps, {}, timer.due - game_clock.now});
+    if (all.size() == before) all.push_back({program->name, program->fiber ? Doing::runs : Doing::begins});
+  }
+  return all;
+}
 
 // ---- Stories
 
