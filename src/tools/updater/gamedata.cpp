@@ -96,7 +96,8 @@ static std::string faults_in(const fs::path& data) {
     ::alarm(20);
     take_data_from(data);
     const std::string faults = faults_on_the_way_to_the_title();
-    ::_exit(::write(line[1], faults.data(), faults.size()) == 0 ? 0 : 1);
+    const bool told = ::write(line[1], faults.data(), faults.size()) >= 0;
+    ::_exit(told && faults.empty() ? 0 : 1);
   }
   ::close(line[1]);
   std::string faults;

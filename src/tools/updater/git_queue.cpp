@@ -15,10 +15,9 @@ struct Queue {
   GitProgress progress;
   std::future<void> running;
 
-  Queue() {
-    curl_global_init(CURL_GLOBAL_DEFAULT);
-  }                                  // so that it is still there when a thread has to end with the game
-  ~Queue() { git_gives_up = true; }  // `running` waits for it
+  // At the game's end curl goes after this, so that a thread can still use it until `running` has waited for that.
+  Queue() { curl_global_init(CURL_GLOBAL_DEFAULT); }
+  ~Queue() { git_gives_up = true; }
 };
 static Queue& queue() {
   static Queue one;
@@ -56,6 +55,7 @@ static bool serve() {
   if (told.over) {
     queue().commands.pop_front();
     log_row(Level::info, "--== cmd end");
+    log_row(Level::info, queue().commands.empty() ? "--== cmd queue clear" : "--== next cmd");
     if (!queue().commands.empty()) start_first();
   }
   const bool more = !queue().commands.empty();
@@ -70,7 +70,7 @@ bool is_in_queue(const GitCommand& command) {
 void add_cmd(const GitCommand& command) {
   if (is_in_queue(command)) return;
   queue().commands.push_back(command);
-  if (queue().commands.size() > 1) return;
+  if (queue().commands.size() > 1) return log_row(Level::info, "--== cmd idle");
   start_first();
   each_frame(serve);
 }

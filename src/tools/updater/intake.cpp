@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <fstream>
 #include <memory>
+#include <ranges>
 #include <stdexcept>
 #include <string>
 
@@ -22,11 +23,9 @@ static bool leads_elsewhere(std::string_view part) {
 static bool is_plain(std::string_view name) {
   if (name.size() > 250 || name.find('\\') != name.npos) return false;
   if (name.ends_with('/')) name.remove_suffix(1);
-  for (std::size_t slash = 0; slash != name.npos; name.remove_prefix(std::min(slash, name.size() - 1) + 1)) {
-    slash = name.find('/');
-    if (leads_elsewhere(name.substr(0, slash))) return false;
-  }
-  return true;
+  return std::ranges::none_of(std::views::split(name, '/'), [](const auto& part) {
+    return leads_elsewhere({part.begin(), part.end()});
+  });
 }
 
 void Intake::take(std::string_view name, std::string_view bytes) {

@@ -119,8 +119,8 @@ static const Command<void()> loader_init{"loader_init", [] { start_program("load
 
 static void tell_of_faults() {
   wait_time(0);
-  log_row(Level::error, "What the updater brought has faults: " + gamedata_faults());
-  notice("新到的卷册有错漏，这回先用原来的。[br]其中缘由记在存档目录的 log/game.csv 里。");
+  log_row(Level::error, "The game leaves gamedata alone: " + gamedata_faults());
+  notice("新到的卷册有错漏，先用旧的。[br]缘由记在 log/game.csv 里。");
 }
 
 static void start(const nlohmann::json&) {

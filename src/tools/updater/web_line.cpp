@@ -6,10 +6,10 @@
 #include <git2.h>
 #include <git2/sys/transport.h>
 
-#include <algorithm>
 #include <string>
 
 #include "engine/download.h"
+#include "tools/updater/intake.h"
 #include "tools/updater/repository.h"
 
 class Question : public git_smart_subtransport_stream {
@@ -47,9 +47,11 @@ class Question : public git_smart_subtransport_stream {
     return 0;
   }
   static void free(git_smart_subtransport_stream* stream) { delete &of(stream); }
-  static std::size_t take(const char* bytes, std::size_t, std::size_t count, void* question) {
-    static_cast<Question*>(question)->answer_.append(bytes, count);
-    return count;
+  static std::size_t take(const char* bytes, std::size_t, std::size_t count, void* asked) {
+    auto& question = *static_cast<Question*>(asked);
+    question.answer_.append(bytes, count);
+    question.taken_ += count;
+    return question.taken_ > Intake::most ? 0 : count;  // 0 ends it as a failure
   }
 
   void ask() {
@@ -83,6 +85,7 @@ class Question : public git_smart_subtransport_stream {
   CURL* one_ = curl_easy_init();
   curl_slist* kind_ = nullptr;
   std::string asked_, answer_;
+  std::size_t taken_ = 0;
   int running_ = 0;
   bool ended_ = false;
 };
