@@ -32,3 +32,8 @@ void serve_tools() {
     else served.erase(served.begin() + std::ptrdiff_t(i));
   }
 }
+
+List given(List arguments) {
+  while (!arguments.empty() && !arguments.back().has()) arguments.pop_back();
+  return arguments;
+}

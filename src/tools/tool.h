@@ -3,6 +3,8 @@
 #include <nlohmann/json_fwd.hpp>
 #include <string>
 
+#include "runtime/value.h"
+
 // What only builders and hosts of the game need. An entry of its name in save/config/config.json starts a tool with the
 // game; without one it costs nothing.
 //
@@ -20,3 +22,6 @@ void serve_tools();
 
 // Set by a tool: the program ends as if the player had left, and begins anew.
 inline bool begins_anew = false;
+
+// The arguments of a command that takes as many as it is given.
+List given(List arguments);
