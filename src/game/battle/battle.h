@@ -62,6 +62,7 @@ class Battle {
 
   // ---- What the player asks of the hero: one thing at a time, done as soon as he is ready
 
+  bool may_turn_away() const;  // also while he fights by himself
   bool may_choose() const;
   void order(Art);
   void order(Item);

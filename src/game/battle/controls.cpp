@@ -104,7 +104,7 @@ void Controls::update() {
     }
     show(button, can_use_thing(first_thing + i), in_hand == first_thing + i);
   }
-  screen_.at("逃跑").visible = battle_.may_choose();
+  screen_.at("逃跑").visible = battle_.may_turn_away();
 }
 
 // ---- What the player asks for

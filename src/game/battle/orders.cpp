@@ -14,10 +14,12 @@
 
 static bool by_himself() { return misc[F::自动战斗].number_or(0) == 1; }
 
-bool Battle::may_choose() const {
+bool Battle::may_turn_away() const {
   const Place& self = at(1);
-  return end() == End::open && !order_ && self.fights() && self.gauge <= ready && !self.suffers(混乱) && !by_himself();
+  return end() == End::open && !order_ && self.fights() && self.gauge <= ready && !self.suffers(混乱);
 }
+
+bool Battle::may_choose() const { return may_turn_away() && !by_himself(); }
 
 // ---- Whom he strikes
 

@@ -1,4 +1,6 @@
 // 血刀门: a merry old murderer, a pupil who shares nothing, and a girl in the ice who has to be talked round.
+#include <algorithm>
+
 #include "game/party/party.h"
 #include "game/sects/year.h"
 #include "names/fields.h"
@@ -15,7 +17,7 @@ SCENE("初入血刀门") {
   say(血刀老祖, "   " + full_name() + "，到家了！住[03]一年[02]，一年后你不是会杀人，就是会挨饿。");
   say(血刀老祖, "   那是你师兄宝象。他头一天来，哭了半宿，说是风大。");
   say(宝象, "   就是风大！……[他]睡哪儿？火边那块皮子是我的。");
-  say(血刀老祖, "   皮子你的，洞口归[他]。去，把那丫头领出来，[他]的功课全在她身上。");
+  say(血刀老祖, "   皮子你的，洞口归[他]。去，把那丫头领出来，头一门功课就是她！");
   say(宝象, "   领来了。三天没吃，拿羊腿砸我。砸过我的，就是我的，我吃了。");
   say(水笙, "   别碰我。……是你。林子里那一声“人在这边”，我记得。");
   say(血刀老祖,
@@ -75,13 +77,26 @@ SCENE("初入血刀门-宝象") {
 
 constexpr double willing = 70, fond = 90;
 
-static std::string greeting_of_the_captive() {
-  const double love = get_love(水笙);
-  if (love < 40) return "，出去。";
-  if (love < 60) return "。……东西放门口。";
-  if (love < willing) return "？我听见脚步了。外头还下不下雪？";
-  if (love < fond) return "，你鞋湿了。站火边去，我不看你。";
-  return "，你今天来晚了。……我没数时辰。";
+// She thaws by the month, and strikes more lightly.
+struct Mood {
+  double below;  // of her favour
+  const char *greeting, *asks_for_a_sword, *is_sorry;
+};
+constexpr Mood moods[] = {
+    {40, "，出去。", "   剑。开了刃的那把。你站着别动。", "   ……你流血了。对不住你这件衣裳。走罢。"},
+    {60, "。……东西放门口。", "   给我一把剑，木的也行。你若真觉得对不住，就站着别躲。",
+     "   你真没躲……对不住。剑拿走，我手在抖。"},
+    {willing, "？我听见脚步了。外头还下不下雪？", "   剑呢？我想好了，这回砍左边。",
+     "   你怎么又不躲？……对不住。手给我，我不是要看你，我看伤口。"},
+    {80, "，你鞋湿了。站火边去，我不看你。", "   剑给我。你躲一下也行，我不说你。",
+     "   我收了三分力，还是见了血……药在毯子底下，自己敷。"},
+    {fond, "。……门没拴，你进来说。", "   今天只砍袖子。你站稳，别笑。",
+     "   袖子破了，怪我。脱下来，我缝。……你先转过去。"},
+    {101, "，你今天来晚了。……我没数时辰。", "   还比？那你让我三招，我也让你三招。",
+     "   疼不疼？……剑收了罢。火上有汤，喝了再走。"}};
+
+static const Mood& her_mood() {
+  return *std::ranges::find_if(moods, [love = get_love(水笙)](const Mood& mood) { return love < mood.below; });
 }
 
 static void talk_her_round() {
@@ -91,9 +106,12 @@ static void talk_her_round() {
              {"   水姑娘，毯子晒过了。我不进来，搁在这儿。", "   水姑娘，雪停了，从洞口看得见南边。你要不要看一眼？",
               "   水姑娘，林子里那回，是我怕死。我每天想起来一遍。",
               "   水姑娘，你的马我喂过了。它不吃我手里的，我放地上，它才吃。"});
-  if (random(1, 100) >= 2 * hero.number(门派武功))
-    return say_one_of(
-        水笙, {"   这话是谁教你的？拿回去，还给他。", "   你说完了？风还没说完。", "   ……", "   我在听雪。没听你。"});
+  const double skill = hero.number(门派武功);
+  if (random(1, 100) >= 2 * skill)
+    return skill < 5 ? say_one_of(水笙, {"   背书似的。谁教你的，叫他再教你几个月。",
+                                         "   你一哄人，耳朵就红。回去练熟了再来。", "   你自己都不信，还说给我听？"})
+                     : say_one_of(水笙, {"   这话是谁教你的？拿回去，还给他。", "   你说完了？风还没说完。", "   ……",
+                                         "   我在听雪。没听你。"});
   add_love(水笙, 3);
   if (get_love(水笙) >= willing) return say(水笙, "   好。我跟你走。跟的是你，不是这扇门外头的人。");
   say_one_of(水笙, {"   毯子留下。你走。……明天雪大，别来太早。", "   马吃了多少？……它爱吃豆子，不要黑豆。",
@@ -101,12 +119,12 @@ static void talk_her_round() {
 }
 
 // Whoever lets her win is forgiven a little. Her blows are so light that losing a bout to her would take half an hour:
-// he may as well stand still, once she cares enough to strike at all.
+// he may as well stand still.
 static void give_her_a_sword() {
-  say(水笙, "   给我一把剑，木的也行。你若真觉得对不住，就站着别躲。");
+  const Mood& mood = her_mood();
+  say(水笙, mood.asks_for_a_sword);
   hero.set(生命值, hero[生命上限]);
   const bool stands_still = ask({"剑给你，我不躲", "那我也拔剑"}) == 1;
-  if (stands_still && get_love(水笙) < willing) return say(水笙, "   ……拿回去。我还不信你。不信的人，砍了也白砍。");
   if (stands_still) hero.set(生命值, 1);
   if (!stands_still && fight({.enemies = {水笙}, .difficulty = 1e-20, .background = 19})) {
     say(水笙, "   你到底还是要赢。跟他们一样。……剑拿走，人也走。");
@@ -114,14 +132,14 @@ static void give_her_a_sword() {
   } else {
     add_love(水笙, 3);
     add_time(4);
-    say(水笙, "   你怎么真不躲？……对不住。手给我，我不是要看你，我看伤口。");
+    say(水笙, mood.is_sorry);
   }
   end_talk();
   back_to_map();
 }
 
 SCENE("初入血刀门-水笙") {
-  say(水笙, "   " + full_name() + greeting_of_the_captive());
+  say(水笙, "   " + full_name() + her_mood().greeting);
   const int choice = ask({"使用【软言】", "切磋武功", "没什么事情，路过而已"});
   if (choice == 1) talk_her_round();
   if (choice == 2) give_her_a_sword();
@@ -160,8 +178,16 @@ SCENE("初入血刀门-狄云") {
 
 // ---- 血刀老祖, the master
 
+static std::string praise_of_soft_words() {
+  const double skill = hero.number(门派武功);
+  if (skill < 4) return "   [03]软言[02]！五天学会哄别人，十五天学会哄自己。好徒儿，你要哪样？";
+  if (skill < 7) return "   昨日你夸宝象手白，他洗了三回！[03]软言[02]有点意思了。五天，还是十五天？";
+  if (skill < 10) return "   如今你一开口，老祖得先摸摸钱袋。好！接着练，五天还是十五天？";
+  return "   没得教了！你就坐这儿，拿[03]软言[02]哄老祖高兴。哄五天，还是十五天？";
+}
+
 static void learn_soft_words() {
-  say(血刀老祖, "   [03]软言[02]！五天学会哄别人，十五天学会哄自己。好徒儿，你要哪样？");
+  say(血刀老祖, praise_of_soft_words());
   const int choice =
       ask({"弟子打算学习【软言】【五天】", "弟子打算学习【软言】【十五天】", "弟子是专程来给师父请安的"});
   if (choice < 3) study(choice == 1 ? 5 : 15, 血刀老祖);

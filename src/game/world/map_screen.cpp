@@ -106,6 +106,7 @@ class MapScreen : public Component {
     label("时", now.hour);
     label("刻", now.quarter);
     const double chivalry = hero.number(善恶);
+    label("c3", chivalry < 0 ? "恶名" : "侠义");
     label("侠义", (chivalry > 0 ? "[04]" : "[03]") + number_text(std::abs(chivalry)));
     bar("血条", std::floor(hero.number(生命值)), hero.number(生命上限));
     bar("蓝条", std::floor(hero.number(内力值)), hero.number(内力上限));
