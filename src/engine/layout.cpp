@@ -143,8 +143,9 @@ class LayoutReader {
 
   void set(Node& node, const std::string& given, const Written& value) const {
     const std::string word = given == "says" ? "text" : given;
+    const std::string says = word == "text" && read_out ? read_out(value.word) : value.word;
     try {
-      if (!node.component() || !node.component()->apply(word, value.word)) node.set(word, value.word);
+      if (!node.component() || !node.component()->apply(word, says)) node.set(word, says);
     } catch (const std::exception& wrong) { fail(value, given + ": " + wrong.what()); }
   }
 

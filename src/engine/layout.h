@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -11,6 +12,9 @@ struct Written;
 // docs/screens.md tells how a layout is written.
 std::shared_ptr<Node> build_layout(const std::string& name);
 std::shared_ptr<Node> build_layout(const Written&, const std::string& file);
+
+// What a layout says may have more to it than letters. Set by the game.
+inline std::function<std::string(std::string)> read_out;
 
 // The names of all parts in data/parts.json, of which layouts are made.
 std::vector<std::string_view> part_names();

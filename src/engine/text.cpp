@@ -7,23 +7,41 @@
 
 #include "engine/fonts.h"
 
+struct Ink {
+  std::uint32_t on_paper, on_wood;
+  bool operator==(const Ink&) const = default;
+};
+constexpr Ink none{};
+constexpr Ink inks[] = {{0x2b2a28, 0xf6ecd2},
+                        {0x7d6c52, 0xfaf5e6},
+                        {0x2b2a28, 0xe3d8c0},
+                        {0xb3392c, 0xf0806a},
+                        {0x2f6f8f, 0x9fd0e0},
+                        {0x9a6c12, 0xf0d488},
+                        {0x4d7a35, 0xa8cf86},
+                        {0x74488f, 0xcfaae6},
+                        {0xa8560f, 0xf3b568},
+                        {0x8f8775, 0x9a8f7e},
+                        {0x23406b, 0xb4cdf0},
+                        {0x9c2a3c, 0xf09aa0},
+                        none,
+                        none,
+                        {0x877e6d, 0xcbbfa8},  // 0e, grey
+                        {0x1f7a73, 0x8cd6cc},  // 0f, the sixth of the rainbow
+                        {0xb3302c, 0xf58a7c},  // 10, where it begins
+                        {0xb0540e, 0xf5ab66},
+                        {0x94700a, 0xf0d070},
+                        {0x6b7a14, 0xd3dc7c},
+                        {0x35803a, 0x9ad890},
+                        {0x9c2d4f, 0xf28fae},
+                        {0x9a2f78, 0xf090cc},
+                        {0x85388f, 0xe39aea},  // 17, where it ends
+                        {0x663f9c, 0xc8a6f2},
+                        {0x3f4ea3, 0xaab6f5},
+                        {0x23689c, 0x90c8f0}};
+
 Colour style_colour(int style, bool on_wood) {
-  struct Ink {
-    std::uint32_t on_paper, on_wood;
-  };
-  constexpr std::array<Ink, 12> inks{{{0x2b2a28, 0xf6ecd2},
-                                      {0x7d6c52, 0xfaf5e6},
-                                      {0x2b2a28, 0xe3d8c0},
-                                      {0xb3392c, 0xf0806a},
-                                      {0x2f6f8f, 0x9fd0e0},
-                                      {0x9a6c12, 0xf0d488},
-                                      {0x4d7a35, 0xa8cf86},
-                                      {0x74488f, 0xcfaae6},
-                                      {0xa8560f, 0xf3b568},
-                                      {0x8f8775, 0x9a8f7e},
-                                      {0x23406b, 0xb4cdf0},
-                                      {0x9c2a3c, 0xf09aa0}}};
-  const Ink& ink = inks[std::size_t(std::clamp(style, 0, 11))];
+  const Ink& ink = inks[std::size_t(std::clamp(style, 0, int(std::size(inks)) - 1))];
   return Colour::of(on_wood ? ink.on_wood : ink.on_paper);
 }
 
@@ -69,7 +87,7 @@ static int tag_at(const std::u32string& text, std::size_t i) {
   if (text[i + 1] == 'b' && text[i + 2] == 'r') return 0;
   const int high = hex_digit(text[i + 1]), low = hex_digit(text[i + 2]);
   const int style = high < 0 || low < 0 ? -1 : high * 16 + low;
-  return style >= 1 && style <= 11 ? style : -1;
+  return style >= 1 && style < int(std::size(inks)) && inks[std::size_t(style)] != none ? style : -1;
 }
 
 // No line ends between these two.

@@ -6,7 +6,8 @@
 #include "engine/canvas.h"
 
 // How a text looks. Tags change the colour on the way: "[03]" the third style, "[br]" a new line. What looks like a
-// tag and is none stands as it is written.
+// tag and is none stands as it is written. "[0e]" is grey, for what is over; "[0f]" to "[1a]" are the rainbow, which
+// begins with "[10]".
 struct TextLook {
   enum class Align { left, centre, right };
   int font = 0;          // 0 the plain one, 1 the brush, 2 the thin, 3 the printed one; data/fonts.json says which

@@ -11,6 +11,7 @@
 #include "game/saves/saves.h"
 #include "game/world/world.h"
 #include "runtime/log.h"
+#include "runtime/markup.h"
 #include "runtime/program.h"
 #include "runtime/random.h"
 #include "runtime/tables.h"
@@ -36,6 +37,7 @@ Game::Game() {
   set_voices();
   stage.on_error = report_error;
   before_story = remember_play;
+  read_out = [](std::string text) { return DB_EVAL(std::move(text)); };
   stage.lie_on(0x56050054);
   check(load_tables(data_folder() / "tables"));
   check(faulty_layouts());

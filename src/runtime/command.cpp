@@ -2,12 +2,12 @@
 
 #include <algorithm>
 #include <exception>
-#include <map>
+#include <unordered_map>
 
 #include "runtime/log.h"
 
-static std::map<std::string, const AnyCommand*, std::less<>>& registry() {
-  static std::map<std::string, const AnyCommand*, std::less<>> all;
+static std::unordered_map<std::string_view, const AnyCommand*>& registry() {
+  static std::unordered_map<std::string_view, const AnyCommand*> all;
   return all;
 }
 

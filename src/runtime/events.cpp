@@ -122,11 +122,14 @@ static const Command<bool()> IsMonoWaitEmpty{
 static const Command<List(std::string)> get_case{"get_case", [](std::string event) {
                                                    List programs;
                                                    for (const Doing& one : what_goes_on())
-                                                     if (one.event == event) programs.emplace_back(one.program);
+                                                     if (std::ranges::count(one.events, event))
+                                                       programs.emplace_back(one.program);
                                                    return programs;
                                                  }};
 
 static std::string told(const Doing& one) {
+  std::string events;
+  for (const std::string& event : one.events) events += (events.empty() ? "" : ", ") + event;
   switch (one.what) {
     case Doing::begins:
       return one.program + " is about to begin";
@@ -135,9 +138,9 @@ static std::string told(const Doing& one) {
     case Doing::sleeps:
       return one.program + " sleeps for " + Value(std::round(one.milliseconds)).shown() + " ms";
     case Doing::waits:
-      return one.program + " waits for " + one.event;
+      return one.program + " waits for " + events;
     case Doing::waits_alone:
-      return one.program + " waits for " + one.event + ", and nobody else wakes before";
+      return one.program + " waits for " + events + ", and nobody else wakes before";
   }
   return {};
 }

@@ -10,7 +10,7 @@ struct Doing {
   enum What { begins, runs, sleeps, waits, waits_alone };  // alone: nobody else wakes meanwhile
   std::string program;
   What what = runs;
-  std::string event = {};   // that it waits for; one entry each
+  std::vector<std::string> events = {};
   double milliseconds = 0;  // that it sleeps on
 };
 std::vector<Doing> what_goes_on();

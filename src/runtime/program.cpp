@@ -317,15 +317,17 @@ bool awaits_event(std::string_view name) {
 
 bool is_awaited(EventName name) { return !name.topic().waits.empty(); }
 
-std::vector<Doing> what_goes_on() {
+// Cold, or the compiler takes its size for a reason to make every wake slower.
+[[gnu::cold]] std::vector<Doing> what_goes_on() {
   std::vector<Doing> all;
   for (const auto& program : programs) {
     if (program->removed) continue;
     const auto is_its = [&](const auto& one) { return one.program == program.get() && one.wait == program->wait; };
     const std::size_t before = all.size();
-    for (const Topic* topic : program->topics) all.push_back({program->name, Doing::waits, topic->name});
+    if (!program->topics.empty()) all.push_back({program->name, Doing::waits});
+    for (const Topic* topic : program->topics) all.back().events.push_back(topic->name);
     for (const auto& [topic, wait] : modal)
-      if (is_its(wait)) all.push_back({program->name, Doing::waits_alone, topic->name});
+      if (is_its(wait)) all.push_back({program->name, Doing::waits_alone, {topic->name}});
     for (const Timer& timer : timers)
       if (is_its(timer)) all.push_back({program->name, Doing::sleeps, {}, timer.due - game_clock.now});
     if (all.size() == before) all.push_back({program->name, program->fiber ? Doing::runs : Doing::begins});

@@ -98,6 +98,18 @@ void World::reset(Table& table) {
   table.model.resize(table.rows);
 }
 
+void World::reset(Rec record) {
+  if (!record.exists()) return;
+  const auto [table, row] = row_of(record.id);
+  const bool is_made = row >= table->rows;
+  const std::size_t first = row * table->fields.size();
+  for (std::size_t cell = first; cell < first + table->fields.size(); ++cell) {
+    table->live[cell] = is_made ? Value() : table->data[cell];
+    table->written[cell >> 6] &= ~(std::uint64_t{1} << (cell & 63));
+  }
+  if (is_made) table->model[row] = 0;
+}
+
 void reset_records() {
   for (Table& table : world.tables) World::reset(table);
 }

@@ -10,6 +10,7 @@ struct World {
 
   Table* table(std::string_view name);
   static void reset(Table&);
+  static void reset(Rec);  // a piece made in play is gone then
 };
 extern World world;
 

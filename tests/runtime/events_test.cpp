@@ -108,7 +108,7 @@ TEST_F(Events, EverybodyCanBeAskedFor) {
   EXPECT_EQ(call("find_event", {"soup", "hot"}), true);
   EXPECT_EQ(call("find_event", {"soup", "cold"}), false);
   EXPECT_EQ(call("LogEventInfo").text(),
-            "cook waits for fire\ncook waits for rain\nguest waits for soup\nguest sleeps for 500 ms\n"
+            "cook waits for fire, rain\nguest waits for soup\nguest sleeps for 500 ms\n"
             "waiter is about to begin\nnobody has heard yet: [\"soup\", \"hot\", 2]\n");
   call("ClearEventQueue");
   EXPECT_EQ(call("IsEventQueueEmpty"), true);

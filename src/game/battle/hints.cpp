@@ -5,6 +5,7 @@
 #include "game/arts/terms.h"
 #include "game/sheets/sheets.h"
 #include "names/fields.h"
+#include "runtime/markup.h"
 
 static bool strikes(Rec art) { return has_moves(art) && art.number(F::范围) >= 2; }
 
@@ -36,4 +37,4 @@ void explain_art(Node& sheet, Rec art) {
   say(sheet, art, std::string(kind_name(art)) + "　" + (strikes(art) ? "" : "我方") + std::string(range_name(art)),
       effect_of(art));
 }
-void explain_thing(Node& sheet, Rec thing) { say(sheet, thing, help_of(thing), thing[F::说明].text()); }
+void explain_thing(Node& sheet, Rec thing) { say(sheet, thing, help_of(thing), DB_EVAL(thing[F::说明].text())); }

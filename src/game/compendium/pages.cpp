@@ -13,6 +13,7 @@
 #include "game/sheets/parts.h"
 #include "game/sheets/sheets.h"
 #include "names/fields.h"
+#include "runtime/markup.h"
 
 static void tell(Node& sheet, const char* node, const std::string& what, const std::string& value) {
   say(sheet, node, "[01]" + what + "：[02]" + value);
@@ -133,13 +134,13 @@ void tell_of_thing(Node& sheet, Rec item) {
   const std::string details = manual ? what_it_asks(item) : eaten ? what_it_heals(item) : "";
   const std::string first =
       details.empty() ? "" : std::string("[0a]") + (manual ? "需求：" : "功效：") + details + "[br]";
-  say(sheet, "其他", first + "[07]说明：[02]" + item[F::说明].text());
+  say(sheet, "其他", first + "[07]说明：[02]" + DB_EVAL(item[F::说明].text()));
 }
 
 // ---- Arts
 
 static std::string what_else(Rec art) {
-  if (works_by_itself(art)) return "[0a]说明：[02]" + art[F::说明一].text();
+  if (works_by_itself(art)) return "[0a]说明：[02]" + DB_EVAL(art[F::说明一].text());
   std::string all = listed(art, {{"生命加", F::生命加},
                                  {"内力加", F::内力加},
                                  {"拳掌加", F::拳掌加},

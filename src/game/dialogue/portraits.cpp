@@ -2,16 +2,11 @@
 // by its screen and path, starts at once and waits until it is over; without a node that is shown nothing happens.
 #include "game/dialogue/dialogue.h"
 #include "names/fields.h"
+#include "runtime/nodes.h"
 #include "runtime/program.h"
-#include "runtime/random.h"
-#include "runtime/screens.h"
 
 static Node* node_called(const Value& path) {
-  if (path.kind() != Value::Kind::text) return nullptr;
-  const std::string& whole = path.text();
-  const std::size_t slash = whole.find('/');
-  Node* screen = getUI(whole.substr(0, slash));
-  return screen && slash != std::string::npos ? screen->find(whole.substr(slash + 1)) : screen;
+  return path.kind() == Value::Kind::text ? FindNode(path.text()) : nullptr;
 }
 
 struct Change {
@@ -24,19 +19,6 @@ static void pass(Node& node, std::initializer_list<Change> changes, double secon
     node.tween(attribute, seconds * 1000, to);
   }
   wait_time((seconds + pause) * 1000);
-}
-
-static void shake(Node& node, int amplitude, double milliseconds) {
-  if (amplitude <= 0) return;
-  std::vector<Node::Key> x, y;
-  for (double time = 0; time <= milliseconds - 30; time += 40) {
-    x.push_back({time, node.x() + random_for_show(-amplitude, amplitude)});
-    y.push_back({time, node.y() + random_for_show(-amplitude, amplitude)});
-  }
-  x.push_back({milliseconds, node.x()});
-  y.push_back({milliseconds, node.y()});
-  node.tween("x", x);
-  node.tween("y", y);
 }
 
 const Command<void(Value, double, double, double), 0> 对话系统_图片震动("对话系统_图片震动",

@@ -2,6 +2,7 @@
 
 #include "game/arts/arts.h"
 #include "game/battle/modes.h"
+#include "game/dialogue/seen.h"
 
 void say(Person who, const std::string& text, const Manner& manner, Place at) {
   const int box = manner.box >= 0 ? manner.box : who == 我 || who == lead ? 0 : 1;
@@ -12,10 +13,12 @@ void say(Person who, const std::string& text, const Manner& manner, Place at) {
 int ask(const std::vector<std::string>& answers, const Asking& how, Place at) {
   if (answers.empty()) throw std::runtime_error("a question without answers");
   std::vector<std::string> numbered;
-  for (const std::string& answer : answers) numbered.push_back(std::to_string(numbered.size() + 1) + "," + answer);
+  for (const std::string& answer : format_case_text(answers, at))
+    numbered.push_back(std::to_string(numbered.size() + 1) + "," + answer);
   const int list = how.line.empty() || how.place != 0 ? how.list : 4;
   int chosen = 0;
   while (chosen == 0) chosen = menu("", lead, how.line, how.place, list, numbered, 0, 0, how.shuffled, at);
+  save_case_function_info(answers[std::size_t(chosen - 1)], at);
   end_talk(at);
   return chosen;
 }

@@ -8,6 +8,7 @@
 #include "game/party/party.h"
 #include "game/pools/pools.h"
 #include "names/fields.h"
+#include "runtime/markup.h"
 #include "runtime/random.h"
 
 int frame_of(Rec piece) { return piece.number(F::套装) > 0 ? 5 : piece[F::品质].whole(); }
@@ -93,7 +94,7 @@ const Command<void(Rec, int, int, int, int, int), 2> produce_equip("produce_equi
                    .frame = frame_of(piece),
                    .beside = worn[piece[F::类型].whole()],
                    .name = name,
-                   .text = piece[F::描述].text()},
+                   .text = DB_EVAL(piece[F::描述].text())},
                   notice);
     add_equip(piece, 1);
   }

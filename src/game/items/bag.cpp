@@ -13,6 +13,7 @@
 #include "game/sheets/sheets.h"
 #include "game/sheets/shelf.h"
 #include "names/fields.h"
+#include "runtime/markup.h"
 #include "runtime/screens.h"
 
 constexpr std::pair<const char*, int> worn[] = {{"武器", 武器}, {"暗器", 所用暗器}, {"内衣", 内衣},
@@ -164,7 +165,7 @@ class Bag : public Component {
     note.visible = item.exists();
     if (!item) return;
     note.at("名称").say("名称:" + item[F::名称].text());
-    note.at("说明").say("  " + item[F::说明].text());
+    note.at("说明").say("  " + DB_EVAL(item[F::说明].text()));
   }
   void explain_piece(Rec piece) {
     node().at("说明").visible = piece.exists();
@@ -181,7 +182,7 @@ class Bag : public Component {
       note.at("有无招式").say(thing[F::招式] ? "招式:[03]有" : "招式:无");
       note.at("效果").say(what_it_gives(thing));
     } else if (slot == 外衣) {
-      note.at("说明").say(thing[F::说明].text());
+      note.at("说明").say(DB_EVAL(thing[F::说明].text()));
     } else {
       const double strong = thing[F::系数].number_or(0);
       note.at("说明").say(slot == 内衣 ? " 减免伤害" + number_text(strong - 100) + "%"

@@ -3,6 +3,7 @@
 #include "game/equipment/equipment.h"
 #include "game/sheets/parts.h"
 #include "game/sheets/sheets.h"
+#include "runtime/markup.h"
 
 struct Set {
   const char* pieces[3];  // head, hand, foot
@@ -71,7 +72,7 @@ std::string what_it_does(Rec piece, Person wearer) {
   constexpr std::pair<const char*, Field> values[] = {
       {"生命", F::生命}, {"内力", F::内力}, {"拆招", F::拆招}, {"搏击", F::搏击}, {"闪躲", F::闪躲},
       {"内功", F::内功}, {"轻身", F::轻身}, {"减伤", F::减伤}, {"左右", F::左右}, {"斗转", F::斗转}};
-  std::string text = "说明:[07] " + piece[F::描述].text() + "[br][08]效果: ";
+  std::string text = "说明:[07] " + DB_EVAL(piece[F::描述].text()) + "[br][08]效果: ";
   for (const auto& [name, field] : values)
     if (const double gives = piece[field].number_or(0); gives > 0)
       text += std::string("[03]") + name + "[01] +" + number_text(gives) + " ";

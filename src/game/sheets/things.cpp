@@ -8,13 +8,14 @@
 #include "game/sheets/parts.h"
 #include "game/sheets/sheets.h"
 #include "names/fields.h"
+#include "runtime/markup.h"
 
 void describe_item(Node& sheet, Rec item) {
   with(sheet, "图", [&](Node& picture) { picture.show(item[F::图标].id()); });
   say(sheet, "名称", item[F::名称].text());
   say(sheet, "类别", std::string(kind_name(item_kind(item))));
   say(sheet, "数量", number_text(item[F::数量].number_or(0)));
-  say(sheet, "说明", item[F::说明].text());
+  say(sheet, "说明", DB_EVAL(item[F::说明].text()));
   const std::string needs = requirements(item);
   say(sheet, "要求", needs.empty() ? "" : "要求: " + needs);
 }
@@ -45,7 +46,7 @@ void describe_art(Node& sheet, Rec art) {
   with(sheet, "经验", [&](Node& practice) { practice.visible = is_practised(art); });
   say(sheet, "经验", practice_text(art));
   say(sheet, "伤害", number_text(base_damage(art)));
-  say(sheet, "说明", "  " + art[F::说明一].text());
+  say(sheet, "说明", "  " + DB_EVAL(art[F::说明一].text()));
 }
 
 std::string what_it_gives(Rec art) {
