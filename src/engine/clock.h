@@ -8,6 +8,7 @@ struct Clock {
   double now = 0;            // game time in milliseconds
   double speed = 1;          // for a while all may go faster: movements, effects and waits
   std::int64_t seconds = 0;  // the wall clock
+  bool again = false;        // this time has passed before: nothing is heard, and nothing on the disk changes
   // A sixtieth of a second later.
   void step() { now += speed * step_time; }
   static constexpr double step_time = 1000.0 / 60;

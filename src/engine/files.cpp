@@ -10,6 +10,8 @@
 #include <fstream>
 #include <iterator>
 
+#include "engine/clock.h"
+
 namespace fs = std::filesystem;
 
 // Beyond a limit on the size of files a write fails; it shall not end the game.
@@ -78,16 +80,30 @@ static std::error_code write_new(const fs::path& path, std::string_view bytes) {
   return wrong;
 }
 
-std::error_code write_file(const fs::path& path, std::string_view bytes) {
-  const fs::path beside = path.string() + ".new";
-  std::error_code wrong = write_new(beside, bytes);
-  if (!wrong && ::rename(beside.c_str(), path.c_str()) != 0) wrong = last_error();
-  if (wrong) {
-    ::unlink(beside.c_str());
-    return wrong;
-  }
-  // The new name outlasts a power cut once its folder is flushed, too. Not all file systems can, and the file is there.
+// The new name outlasts a power cut once its folder is flushed, too. Not all file systems can, and the file is there.
+static void flush_folder_of(const fs::path& path) {
   const int folder = ::open(path.parent_path().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
   if (folder >= 0) ::fsync(folder), ::close(folder);
-  return {};
+}
+
+std::error_code write_files(const std::vector<NewFile>& files) {
+  if (game_clock.again) return {};
+  const auto beside = [](const NewFile& file) { return file.path.string() + ".new"; };
+  std::error_code wrong;
+  for (const NewFile& file : files)
+    if (!wrong) wrong = write_new(beside(file), file.bytes);
+  for (const NewFile& file : files)
+    if (!wrong && ::rename(beside(file).c_str(), file.path.c_str()) != 0) wrong = last_error();
+  if (wrong)
+    for (const NewFile& file : files) ::unlink(beside(file).c_str());
+  else
+    for (const NewFile& file : files) flush_folder_of(file.path);
+  return wrong;
+}
+
+std::error_code write_file(const fs::path& path, std::string_view bytes) { return write_files({{path, bytes}}); }
+
+void remove_file(const fs::path& path) {
+  std::error_code stays;
+  if (!game_clock.again) fs::remove(path, stays);
 }

@@ -5,6 +5,7 @@
 #include <string>
 #include <string_view>
 #include <system_error>
+#include <vector>
 
 // Where saves, logs and settings lie: $MOSHANG_DATA, or the folder for a user's data.
 const std::filesystem::path& writable_folder();
@@ -21,5 +22,11 @@ void take_data_from(const std::filesystem::path&);
 std::optional<std::string> read_file(const std::filesystem::path&, std::uintmax_t most = ~std::uintmax_t{0});
 
 // Writes it beside the old one, flushes, and puts it in its place only when it is whole: whatever happens, the old or
-// the new one can be read. With an error the old file is as it was.
+// the new one can be read. With an error the old file is as it was. Of several files all are written, or none.
+struct NewFile {
+  std::filesystem::path path;
+  std::string_view bytes;
+};
+std::error_code write_files(const std::vector<NewFile>&);
 std::error_code write_file(const std::filesystem::path&, std::string_view bytes);
+void remove_file(const std::filesystem::path&);

@@ -11,6 +11,7 @@
 #include <optional>
 #include <unordered_map>
 
+#include "engine/clock.h"
 #include "engine/files.h"
 #include "engine/pictures.h"
 #include "music/effect.h"
@@ -174,6 +175,7 @@ static Chunk made(std::uint32_t id) {
 }
 
 void play_sound(std::uint32_t id) {
+  if (game_clock.again) return;
   if (on_sound) on_sound(id);
   if (!open) return;
   auto at = effects.find(id);

@@ -1,13 +1,17 @@
 #include "game/game.h"
 
+#include <nlohmann/json.hpp>
 #include <stdexcept>
 
 #include "engine/files.h"
 #include "engine/layout.h"
+#include "engine/settings.h"
 #include "engine/sound.h"
 #include "engine/stage.h"
 #include "game/console/console.h"
 #include "game/media/media.h"
+#include "game/moment/journal.h"
+#include "game/moment/moments.h"
 #include "game/saves/saves.h"
 #include "game/world/world.h"
 #include "runtime/log.h"
@@ -42,10 +46,12 @@ Game::Game() {
   check(load_tables(data_folder() / "tables"));
   check(faulty_layouts());
   seed_random(seed_of_clock());
+  keep_journal(setting("journal") == true);
 }
 
 Game::~Game() {
   guard(save_on_leaving);
+  keep_journal(false);
   clear_programs();
   stage.clear();
 }
@@ -60,6 +66,7 @@ void Game::take(const Input& input) {
 void Game::step() {
   run_programs();
   guard(save_when_stories_rest);
+  guard(serve_moments);
   stage.step();
   update_sound();
 }

@@ -5,27 +5,34 @@
 #include <bit>
 #include <cmath>
 #include <unordered_map>
+#include <utility>
 
 #include "runtime/world.h"
 
 class Packer {
  public:
   std::string records(std::string_view only) {
-    std::string body;
-    std::swap(out_, body);
     std::uint64_t count = 0;
     for (const Table& table : world.tables)
       if (only.empty() || &table == world.table(only)) count += pack_table(table);
-    std::swap(out_, body);
+    const std::string body = std::exchange(out_, "");
+    number(count);
+    return headed(out_ + body);
+  }
+  std::string whole(const Value& v) {
+    value(v);
+    return headed(std::exchange(out_, ""));
+  }
+
+ private:
+  // The names come first, and are known last.
+  std::string headed(const std::string& body) {
     out_ = save_magic;
     number(save_version);
     number(names_.size());
     for (Field field : names_) text(field.name());
-    number(count);
     return out_ + body;
   }
-
- private:
   std::uint64_t pack_table(const Table& table) {
     const std::size_t columns = table.fields.size();
     std::uint64_t count = 0;
@@ -106,3 +113,4 @@ class Packer {
 };
 
 std::string pack_records(std::string_view only) { return Packer().records(only); }
+std::string pack_value(const Value& value) { return Packer().whole(value); }

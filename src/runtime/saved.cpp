@@ -109,6 +109,13 @@ class Unpacker {
   std::vector<Field> names_;
 };
 
+Value unpack_value(std::string_view bytes) {
+  Unpacker in(bytes);
+  Value value = in.value();
+  if (!in.at_end()) fail("is damaged");
+  return value;
+}
+
 // The table of a record of a save; none for ids that no game writes. Only equipment is made in play.
 static const Table* table_of(Rec record, Rec model) {
   const std::uint32_t type = record.id >> 16, slot = (type & 0x0fff) - 1;

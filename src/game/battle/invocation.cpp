@@ -6,6 +6,8 @@
 #include "game/battle/screen.h"
 #include "game/equipment/equipment.h"
 #include "game/hero/hero.h"
+#include "game/moment/moments.h"
+#include "game/moment/piece.h"
 #include "game/party/party.h"
 #include "game/people/people.h"
 #include "game/world/world.h"
@@ -62,6 +64,7 @@ static void fight_it_out(bool potions) {
     }
   } shown;
   show_battle(battle);
+  PrepareExtraSave(2);
   const bool won = battle.play() == Battle::End::won;
   show_end(won ? Battle::End::won : Battle::End::lost);
   if (won) show_gain(share_experience(battle));
@@ -74,6 +77,7 @@ static void fight_it_out(bool potions) {
 const Command<void(int, int, Mode, double, int, int, int, int, int, int, int, int, int), 4> call_battle(
     "call_battle", [](int flee, int background, Mode mode, double wished, int first, int second, int third, int fourth,
                       int fifth, int sixth, int decisive, int music, int no_potions) {
+      PrepareExtraSave(1);
       通用_检测装备();
       battle_record.set(F::背景, background);
       battle_record.set(F::模式, int(mode));
@@ -85,7 +89,7 @@ const Command<void(int, int, Mode, double, int, int, int, int, int, int, int, in
       for (const auto& [place, who] : enemies) battle_record.set(place, who);
       play_track(music > 0 ? music : random(25, 30));
       gather_fighters(mode);
-      fight_it_out(no_potions == 0);
+      in_one_piece([=] { fight_it_out(no_potions == 0); });
       stop_music();
       go_home(mode);
     });

@@ -9,6 +9,7 @@
 #include "game/battle/modes.h"
 #include "game/battle/stands.h"
 #include "game/media/figures.h"
+#include "game/moment/piece.h"
 #include "game/notices/notices.h"
 #include "game/party/party.h"
 #include "names/fields.h"
@@ -82,4 +83,4 @@ class PartyPicker : public Component {
 };
 const ComponentType<PartyPicker> c_select{"c_select"};
 
-const Command<void()> select_companions("select", [] { ask_screen("v_select", "选择队友结束"); });
+const Command<void()> select_companions("select", [] { in_one_piece([] { ask_screen("v_select", "选择队友结束"); }); });

@@ -9,6 +9,7 @@
 #include "game/cards/hands.h"
 #include "game/hero/hero.h"
 #include "game/minigames/games.h"
+#include "game/moment/piece.h"
 #include "game/notices/notices.h"
 #include "names/fields.h"
 
@@ -131,4 +132,5 @@ void hand_over(int result) {
 
 }  // namespace
 
-const Command<void(int)> call_card_select{"call_card_select", hand_over};
+const Command<void(int)> call_card_select{"call_card_select",
+                                          [](int result) { in_one_piece([=] { hand_over(result); }); }};

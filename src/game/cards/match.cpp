@@ -9,6 +9,7 @@
 #include "game/cards/board.h"
 #include "game/cards/hands.h"
 #include "game/minigames/games.h"
+#include "game/moment/piece.h"
 #include "game/notices/notices.h"
 #include "runtime/random.h"
 
@@ -264,4 +265,4 @@ int play_match() {
 
 }  // namespace
 
-const Command<int()> call_cardgame{"call_cardgame", play_match};
+const Command<int()> call_cardgame{"call_cardgame", [] { return in_one_piece(play_match); }};

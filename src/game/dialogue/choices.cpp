@@ -13,6 +13,13 @@
 
 class Choices : public Component {
  public:
+  const char* event() const { return is_upper_ ? "选择1结束" : "选择2结束"; }
+  std::string answer(int chosen) const {
+    for (const auto& row : node().at("选项").as<ScrollView>().content().children())
+      if (row->data > 0 && order_.at(std::size_t(row->data) - 1) == chosen) return row->at("答").text();
+    return "";
+  }
+
   void offer(int code, std::vector<std::string> options, int labels, bool shuffled) {
     node().visible = true;
     node().raise();
@@ -35,8 +42,6 @@ class Choices : public Component {
     is_upper_ = node().name == "v_dialogue_system_select";
     for (const auto& label : node().at("select").children()) label->say("选择" + to_chinese(label->data));
   }
-  const char* event() const { return is_upper_ ? "选择1结束" : "选择2结束"; }
-
   void shuffle() {
     for (std::size_t left = order_.size(); left > 1; --left)
       std::swap(order_[left - 1], order_[std::size_t(random(1, int(left)) - 1)]);
@@ -92,6 +97,13 @@ class Choices : public Component {
   std::vector<int> order_;  // the place in the caller's list of what each row shows
 };
 const ComponentType<Choices> c_dialogue_system_select{"c_dialogue_system_select"};
+
+std::string answer_in(const std::string& event, const List& arguments) {
+  for (const char* list : {"v_dialogue_system_select", "v_dialogue_system_select1"})
+    if (const auto* shown = shown_screen<Choices>(list); shown && event == shown->event() && !arguments.empty())
+      return shown->answer(int(arguments[0].number_or(0)));
+  return "";
+}
 
 using Offer = const Command<void(int, std::vector<std::string>, int, int), 2>;
 Offer 对话系统_显示选择上ui("对话系统_显示选择上ui", [](int code, std::vector<std::string> options, int labels,

@@ -25,6 +25,9 @@ extern const Command<void(std::string)> story_page;
 // shows itself above the speech box.
 bool somebody_speaks();
 
+// What the shown answer says that this event stands for; "" when it is another event.
+std::string answer_in(const std::string& event, const List& arguments);
+
 // Each speech and question begins with this: while another story's stand, it waits until they are put away.
 void take_the_word();
 

@@ -6,6 +6,7 @@
 #include "game/dialogue/story.h"
 #include "game/equipment/chest.h"
 #include "game/equipment/equipment.h"
+#include "game/moment/piece.h"
 #include "game/pools/pools.h"
 #include "runtime/program.h"
 #include "runtime/screens.h"
@@ -42,9 +43,11 @@ const Command<void(Rec)> 通用_转换装备{
     }};
 
 static void work_at_the_chest(ChestFor work) {
-  open_chest(work);
-  while (getUI("v_equip"))
-    if (wait_case({{1, "锻造装备结束"}, {2, "转换装备"}}) == 2) 通用_转换装备(rec(misc[F::转换装备]));
+  in_one_piece([=] {
+    open_chest(work);
+    while (getUI("v_equip"))
+      if (wait_case({{1, "锻造装备结束"}, {2, "转换装备"}}) == 2) 通用_转换装备(rec(misc[F::转换装备]));
+  });
 }
 
 static void forge_a_piece() {

@@ -10,6 +10,7 @@
 #include "game/equipment/chest.h"
 #include "game/equipment/equipment.h"
 #include "game/manor/practice.h"
+#include "game/moment/piece.h"
 #include "game/pools/pools.h"
 #include "names/fields.h"
 #include "runtime/program.h"
@@ -142,8 +143,10 @@ static bool makes_room(int pieces) {
   if (room_for(pieces)) return true;
   he("   赏的东西，你库里搁不下。拆两件旧的罢，我躺着等。");
   end_talk();
-  open_chest(ChestFor::melting);
-  wait1("锻造装备结束");
+  in_one_piece([] {
+    open_chest(ChestFor::melting);
+    wait1("锻造装备结束");
+  });
   return room_for(pieces);
 }
 

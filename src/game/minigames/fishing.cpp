@@ -13,6 +13,7 @@
 #include "game/media/places.h"
 #include "game/minigames/games.h"
 #include "game/minigames/minigames.h"
+#include "game/moment/piece.h"
 #include "names/fields.h"
 #include "names/items.h"
 #include "runtime/random.h"
@@ -281,4 +282,4 @@ const Painted water{0x5610000f, {640, 480}, paint_pond}, chest{picture_of_chest,
 
 }  // namespace
 
-const Command<void()> fishing{"fishing", fish};
+const Command<void()> fishing{"fishing", [] { in_one_piece(fish); }};

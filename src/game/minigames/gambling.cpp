@@ -13,6 +13,7 @@
 #include "game/media/pictures.h"
 #include "game/minigames/games.h"
 #include "game/minigames/minigames.h"
+#include "game/moment/piece.h"
 #include "game/notices/notices.h"
 #include "game/people/people.h"
 #include "names/people.h"
@@ -247,4 +248,4 @@ const Painted gaming_table{0x56100007, {600, 336}, paint_table, 8}, field{0x5610
 
 }  // namespace
 
-const Command<void()> gambling{"gambling", gamble};
+const Command<void()> gambling{"gambling", [] { in_one_piece(gamble); }};

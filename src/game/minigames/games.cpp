@@ -10,6 +10,7 @@
 #include "game/equipment/equipment.h"
 #include "game/hero/hero.h"
 #include "game/minigames/minigames.h"
+#include "game/moment/piece.h"
 #include "game/notices/notices.h"
 #include "names/fields.h"
 #include "runtime/random.h"
@@ -171,7 +172,7 @@ std::string clock_text(int seconds) {
   return two_digits(seconds / 3600) + ":" + two_digits(seconds / 60 % 60) + ":" + two_digits(seconds % 60);
 }
 
-void play_against_the_clock(const Puzzle& puzzle) {
+static void play_once(const Puzzle& puzzle) {
   misc.set(F::拼图结果, 0);
   {
     const Played<Component> board(puzzle.screen);
@@ -191,6 +192,10 @@ void play_against_the_clock(const Puzzle& puzzle) {
   }
   notice1(puzzle.solved);
   if (puzzle.seconds - misc.number(F::计时器) <= puzzle.seconds / 2) 通用_抽礼物(9, 0);
+}
+
+void play_against_the_clock(const Puzzle& puzzle) {
+  in_one_piece([&] { play_once(puzzle); });
 }
 
 // ---- Who plays

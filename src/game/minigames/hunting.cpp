@@ -14,6 +14,7 @@
 #include "game/media/places.h"
 #include "game/minigames/games.h"
 #include "game/minigames/minigames.h"
+#include "game/moment/piece.h"
 #include "names/fields.h"
 #include "names/items.h"
 #include "runtime/random.h"
@@ -359,4 +360,4 @@ const Painted ground{0x5610001d, {640, 480}, paint_woods}, with_bow{0x56100040, 
 
 }  // namespace
 
-const Command<void()> hunting{"hunting", hunt};
+const Command<void()> hunting{"hunting", [] { in_one_piece(hunt); }};

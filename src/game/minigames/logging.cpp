@@ -13,6 +13,7 @@
 #include "game/media/places.h"
 #include "game/minigames/games.h"
 #include "game/minigames/minigames.h"
+#include "game/moment/piece.h"
 #include "names/items.h"
 #include "runtime/random.h"
 
@@ -194,4 +195,4 @@ const Painted clearing{0x56100300, {640, 480}, paint_clearing}, great_tree{0x561
 
 }  // namespace
 
-const Command<void()> logging{"logging", fell};
+const Command<void()> logging{"logging", [] { in_one_piece(fell); }};

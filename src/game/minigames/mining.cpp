@@ -13,6 +13,7 @@
 #include "game/media/places.h"
 #include "game/minigames/games.h"
 #include "game/minigames/minigames.h"
+#include "game/moment/piece.h"
 #include "names/fields.h"
 #include "names/items.h"
 #include "runtime/random.h"
@@ -291,4 +292,4 @@ const Painted floor_of_the_sea{0x56100600, {640, 480}, paint_floor}, rock{0x5610
 
 }  // namespace
 
-const Command<void()> dig{"dig", dive};
+const Command<void()> dig{"dig", [] { in_one_piece(dive); }};

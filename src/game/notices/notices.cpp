@@ -6,6 +6,7 @@
 
 #include "engine/layout.h"
 #include "engine/sound.h"
+#include "game/moment/piece.h"
 #include "game/notices/herald.h"
 #include "names/fields.h"
 #include "runtime/program.h"
@@ -92,7 +93,7 @@ class YesOrNo : public Component {
 };
 const ComponentType<YesOrNo> c_yes_or_no{"c_yes_or_no"};
 
-bool confirmed(const std::string& question) {
+static bool ask_yes_or_no(const std::string& question) {
   YesOrNo& dialog = open_screen<YesOrNo>("v_yes_or_no");
   dialog.ask(question);
   wait1("选择结束");
@@ -100,6 +101,10 @@ bool confirmed(const std::string& question) {
   const bool yes = answered && answered->yes;
   removeUI("v_yes_or_no");
   return yes;
+}
+
+bool confirmed(const std::string& question) {
+  return in_one_piece([&] { return ask_yes_or_no(question); });
 }
 
 // ---- A name or a number
@@ -170,4 +175,4 @@ class InputDialog : public Component {
 };
 const ComponentType<InputDialog> c_input{"c_input"};
 
-const Command<void()> input("input", [] { ask_screen("v_input", "input_over"); });
+const Command<void()> input("input", [] { in_one_piece([] { ask_screen("v_input", "input_over"); }); });

@@ -51,8 +51,7 @@ const Command<void()> 生存_存档("生存_存档", [] {
   通用_存档(hero[存档位置].whole());
   通用_存档(4);
   const bool marked = 备份_存档(20 + deaths);
-  std::error_code ignored;
-  if (marked && deaths > 1) std::filesystem::remove(progress_file(death_mark(deaths - 1)), ignored);
+  if (marked && deaths > 1) remove_file(progress_file(death_mark(deaths - 1)));
 });
 
 // Each life has a number of its own.

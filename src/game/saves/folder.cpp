@@ -1,16 +1,28 @@
 // The folder of a player's progress, and the state of a game in one piece, for whoever keeps files of his own there.
+#include "game/saves/folder.h"
+
+#include <cmath>
 #include <stdexcept>
 
 #include "engine/files.h"
-#include "game/saves/snapshot.h"
 #include "runtime/command.h"
+
+int whole_number(const Value& number) {
+  const double n = number.number();
+  if (n < 0 || n > 1e9 || n != std::trunc(n)) throw std::runtime_error(number.shown() + " is no slot or scenario");
+  return int(n);
+}
+
+static int scenario = 0x103c0001;
+const Command<void(Value)> SetCurScript{"SetCurScript", [](Value id) { scenario = whole_number(id); }};
+const Command<int()> GetCurScript{"GetCurScript", [] { return scenario; }};
 
 // Names come out of data and files: none of them leads out of the folder.
 static void refuse(const std::string& name) { throw std::runtime_error("no save is called " + name); }
 
 const Command<std::string(std::string)> GetSavePath("GetSavePath", [](std::string name) {
   if (std::filesystem::path(name).filename() != name || name == "..") refuse(name);
-  const std::filesystem::path folder = slot_file(0).parent_path();
+  const std::filesystem::path folder = writable_folder() / "save/single" / std::to_string(scenario);
   std::filesystem::create_directories(folder);
   return (folder / name).string();
 });

@@ -66,6 +66,10 @@ const Command<void(int, int, std::string, Value)> SetGlobalSaveInfo{
       if (slot >= 1 && slot <= 4 && !key.empty()) slots_of(scenario)[std::size_t(slot - 1)][key] = to_json(value);
     }};
 
+void forget_slot(int scenario, int slot) {
+  if (slot >= 1 && slot <= 4) slots_of(scenario)[std::size_t(slot - 1)] = json::object();
+}
+
 const Command<void()> SaveGlobalInfo{"SaveGlobalInfo", [] {
                                        const json all{{"version", version}, {"global", shared()}};
                                        if (const auto wrong = write_file(file(), all.dump()))

@@ -3,6 +3,7 @@
 #include "engine/sound.h"
 #include "game/codes.h"
 #include "game/hero/hero.h"
+#include "game/moment/piece.h"
 #include "game/saves/saves.h"
 #include "game/saves/slot_panels.h"
 #include "game/saves/summary.h"
@@ -99,4 +100,4 @@ class SaveScreen : public Component {
 };
 const ComponentType<SaveScreen> c_save{"c_save"};
 
-const Command<void()> call_save("call_save", [] { ask_screen("v_save", "save_over"); });
+const Command<void()> call_save("call_save", [] { in_one_piece([] { ask_screen("v_save", "save_over"); }); });

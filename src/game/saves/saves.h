@@ -8,7 +8,8 @@
 extern const Command<bool(int)> 通用_存档;
 // Whoever leaves the game finds it in the autosave as it was; in the middle of a story, as it was before the story.
 void save_on_leaving();
-void remember_play();  // before each story
+void remember_play();         // before each story
+void leave_autosave_alone();  // until he goes on from here
 
 // Puts a slot's game in place of this one and ends all stories that still run. False, with a notice, when the file
 // can't be used: then nothing has changed.

@@ -60,7 +60,13 @@ void remember_play() {
   goes_on = true;
 }
 
+void leave_autosave_alone() {
+  before_the_story.clear();
+  goes_on = false;
+}
+
 void save_on_leaving() {
+  if (misc[F::quit_save] == false) return;
   const std::string play = another_story_runs() ? before_the_story : play_to_keep();
   if (!play.empty()) write_snapshot(slot_file(autosave), play);
 }
@@ -127,7 +133,7 @@ static bool load(int slot) {
   end_stories();
   seed_random(seed_of_clock());
   bring_up_to_date(slot);
-  goes_on = false;
+  leave_autosave_alone();
   return true;
 }
 

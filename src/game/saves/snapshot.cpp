@@ -16,14 +16,26 @@ struct Compressor {
   ~Compressor() { ZSTD_freeCCtx(context); }
 };
 
+std::string zipped(const std::string& bytes) {
+  std::string packed(ZSTD_compressBound(bytes.size()), '\0');
+  Compressor compressor;
+  packed.resize(ZSTD_compress2(compressor.context, packed.data(), packed.size(), bytes.data(), bytes.size()));
+  return packed;
+}
+
+std::string unzipped(const std::string& packed, std::size_t most) {
+  const unsigned long long size = ZSTD_getFrameContentSize(packed.data(), packed.size());
+  if (size > most) return "";
+  std::string bytes(size, '\0');
+  const std::size_t read = ZSTD_decompress(bytes.data(), bytes.size(), packed.data(), packed.size());
+  return read == size ? bytes : "";
+}
+
 std::string pack_snapshot() {
   const std::string records = pack_records();
   const Saved loaded(records);
   for (const std::string& what : loaded.refused()) log_fault("a load would change " + what);
-  std::string packed(ZSTD_compressBound(records.size()), '\0');
-  Compressor compressor;
-  packed.resize(ZSTD_compress2(compressor.context, packed.data(), packed.size(), records.data(), records.size()));
-  return packed;
+  return zipped(records);
 }
 
 static std::string in_players_words(std::error_code wrong) {
@@ -40,17 +52,9 @@ std::string write_snapshot(const std::filesystem::path& path, const std::string&
   return in_players_words(wrong);
 }
 
-static std::string unpacked(const std::string& packed) {
-  const unsigned long long size = ZSTD_getFrameContentSize(packed.data(), packed.size());
-  if (size > largest) return "";
-  std::string records(size, '\0');
-  const std::size_t read = ZSTD_decompress(records.data(), records.size(), packed.data(), packed.size());
-  return read == size ? records : "";
-}
-
 std::unique_ptr<Saved> unpack_snapshot(const std::string& packed) {
   try {
-    return std::make_unique<Saved>(unpacked(packed));
+    return std::make_unique<Saved>(unzipped(packed, largest));
   } catch (const std::exception& wrong) {
     log_row(Level::error, wrong.what());
     const bool newer = dynamic_cast<const FromNewerGame*>(&wrong);

@@ -9,6 +9,10 @@
 // A file with everything that play has written. All files of a player's progress have this form.
 std::string pack_snapshot();
 
+// What any file of play is packed with. Of a larger one, or a damaged one, nothing comes out.
+std::string zipped(const std::string& bytes);
+std::string unzipped(const std::string& packed, std::size_t most);
+
 // Writes one. "" when it is there, otherwise what went wrong, in the player's words; then the old file is as it was.
 std::string write_snapshot(const std::filesystem::path&, const std::string& packed = pack_snapshot());
 

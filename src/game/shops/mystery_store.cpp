@@ -7,6 +7,7 @@
 #include "game/dialogue/dialogue.h"
 #include "game/hero/hero.h"
 #include "game/items/items.h"
+#include "game/moment/piece.h"
 #include "game/sheets/sheets.h"
 #include "game/shops/shops.h"
 #include "names/fields.h"
@@ -123,7 +124,7 @@ const ComponentType<MysteryStore> c_mystery_store{"c_mystery_store"};
 
 const Command<bool()> 通用_神秘商店("通用_神秘商店", [] {
   misc.set(F::交易, false);
-  ask_screen("v_mystery_store", "神秘结束");
+  in_one_piece([] { ask_screen("v_mystery_store", "神秘结束"); });
   return bool(misc[F::交易]);
 });
 

@@ -5,6 +5,7 @@
 #include "engine/widgets/held.h"
 #include "game/hero/hero.h"
 #include "game/items/items.h"
+#include "game/moment/piece.h"
 #include "game/sheets/sheets.h"
 #include "game/shops/shops.h"
 #include "names/fields.h"
@@ -109,5 +110,5 @@ const ComponentType<Shop> c_shop{"c_shop"};
 
 const Command<void(int)> visit_shop{"shop", [](int code) {
                                       hero.set(商店, code);
-                                      ask_screen("v_shop", "关闭商店");
+                                      in_one_piece([] { ask_screen("v_shop", "关闭商店"); });
                                     }};

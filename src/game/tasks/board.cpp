@@ -4,6 +4,7 @@
 #include "engine/widgets/button.h"
 #include "game/calendar/calendar.h"
 #include "game/hero/hero.h"
+#include "game/moment/piece.h"
 #include "game/notices/notices.h"
 #include "game/tasks/tasks.h"
 #include "names/fields.h"
@@ -94,4 +95,4 @@ class NoticeBoard : public Component {
 };
 const ComponentType<NoticeBoard> c_lackes_notice{"c_lackes_notice"};
 
-const Command<void()> call_lakes("call_lakes", [] { ask_screen("v_lakes_notice", "关闭公告"); });
+const Command<void()> call_lakes("call_lakes", [] { in_one_piece([] { ask_screen("v_lakes_notice", "关闭公告"); }); });

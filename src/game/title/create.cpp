@@ -2,6 +2,7 @@
 #include "engine/sound.h"
 #include "game/cards/cards.h"
 #include "game/hero/hero.h"
+#include "game/moment/piece.h"
 #include "game/pools/pools.h"
 #include "game/title/title.h"
 #include "game/world/world.h"
@@ -16,9 +17,10 @@ const Command<void()> create("create", [] {
   if (!misc[F::宝物随机序号].has()) 通用_宝物随机种子();
   if (!misc[F::大随机序号].has()) 通用_大随机种子();
   指令_备份基础属性();
-  ask_screen("v_addpoint", "建立角色结束");
+  in_one_piece([] { ask_screen("v_addpoint", "建立角色结束"); });
   call("回答问题");
 });
 
-const Command<void()> select_magic("select_magic", [] { ask_screen("v_select_magic", "选择被动结束"); });
+const Command<void()> select_magic("select_magic",
+                                   [] { in_one_piece([] { ask_screen("v_select_magic", "选择被动结束"); }); });
 const Command<std::string()> get_fullname("get_fullname", [] { return full_name(); });

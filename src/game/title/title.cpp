@@ -21,6 +21,16 @@ static void show_hero_in(Node& painting) {
   if (made_by_player) painting.frame(int(face & 0xffff));
 }
 
+// Without the base the title stays, and the notice says why.
+bool begin_new_game() {
+  if (!通用_读档(0)) return false;
+  misc.set(F::出师, Value());
+  misc.set(F::新年礼包, Value());
+  misc.set(F::清除成就, 0);
+  trig_event("开始结束");
+  return true;
+}
+
 class Title : public Component {
   void start() override {
     show_hero_in(node().at("画"));
@@ -39,15 +49,6 @@ class Title : public Component {
     else if (name == "清除成就") prompt.visible = true;
     else if (name == "返回") prompt.visible = false;
     else if (name == "确定") prompt.visible = false, misc.set(F::清除成就, 1);
-  }
-
-  // Without the base of a new game there is none to begin: the title stays, and the notice says why.
-  void begin_new_game() {
-    if (!通用_读档(0)) return;
-    misc.set(F::出师, Value());
-    misc.set(F::新年礼包, Value());
-    misc.set(F::清除成就, 0);
-    trig_event("开始结束");
   }
 
   void right_click(Node&) override { node().at("提示").visible = false; }
