@@ -129,7 +129,7 @@ static void leave_alone() {
 static std::string read_the_coffin() {
   static const std::vector<std::string> routes = {"西.西.东.南.西.东", "东.西.北.南.西.东", "北.南.北.南.西.东"};
   const std::string& route = routes[std::size_t(random(1, int(routes.size())) - 1)];
-  scene("古墓棺室", 37, 10);
+  scene("古墓棺室", 36, 10);
   say(李莫愁, "   这块石头……是你放下来的？师妹，姐姐不过来借本书，你何苦连自己也关在里头。");
   say(小龙女, "   师父说的。墓里的人，死在墓里。你也是墓里的人。");
   say(李莫愁, "   我还没看够今年的荷花呢。");

@@ -6,6 +6,12 @@ constexpr int villa = 51;
 constexpr int undecided = 0, beaten = 1, drew_the_sword = 2, waited = 3, lost_the_rescue = 4;
 constexpr int her_tune = 57, rescue = 50, song = 56;
 
+static void back_in_the_garden() {
+  constexpr int willows = 1042;
+  dark();
+  scene("绿柳山庄", willows, her_tune);
+}
+
 static bool beat_her_servants() {
   say(阿二, "   小人只会拿拳头问好。请。");
   if (!duel(10, 阿二)) return false;
@@ -47,8 +53,7 @@ static void two_in_one_trap() {
   say(我, "   不说。方才是我不对，给你赔礼。");
   say(赵敏, "   赔礼要弯腰。……再低些。好了，这一笔先记着。");
   say(我, "   还记着？我腰都酸了。");
-  dark();
-  play_track(her_tune);
+  back_in_the_garden();
 }
 
 static void draw_the_sword() {
@@ -77,8 +82,7 @@ static void locked_in_with_the_singer() {
   say(小昭, "   （唱）哪边都好，慢慢摇，天亮以前莫靠岸，岸上人太吵。");
   say(我, "   好听。我连腿软都忘了。");
   say(小昭, "   你往左挪一挪……再挪。你头顶那盏灯，是能拧的。");
-  dark();
-  play_track(her_tune);
+  back_in_the_garden();
   say(我, "   方才唱的，叫什么？");
   if (comes_along(小昭)) say(小昭, "   娘教的，没有名字。你什么时候想听，回头说一声，我就在后面。");
   else say(小昭, "   娘教的，没有名字。多谢你。我得去找我们教主，他一忙，准又忘了吃饭。");
