@@ -118,7 +118,9 @@ void refresh(const Fighter& fighter) {
   fighter.add_strength(fighter.most_strength());
 }
 
-Bout fight(Mode mode, double wished, const std::vector<Person>& team, const std::vector<Person>& enemies) {
+// Below half of his life the hero eats, as long as he has a dish.
+Bout fight(Mode mode, double wished, const std::vector<Person>& team, const std::vector<Person>& enemies,
+           int dishes = 0) {
   constexpr Field ours[] = {F::team2, F::team3, F::team4, F::team5};
   constexpr Field theirs[] = {F::enemy1, F::enemy2, F::enemy3, F::enemy4, F::enemy5, F::enemy6};
   for (std::size_t i = 0; i < 4; ++i) battle_record.set(ours[i], i < team.size() ? team[i].number : 0);
@@ -132,8 +134,11 @@ Bout fight(Mode mode, double wished, const std::vector<Person>& team, const std:
   Battle battle;
   Bout bout;
   double passed = 0;
+  set_item(item::松鼠鳜鱼, dishes);
   battle.wait = [&](double milliseconds) {
     if ((passed += milliseconds) > too_long) throw Endless();
+    const bool hungry = hero.number(生命值) < hero.number(生命上限) / 2 && get_item(item::松鼠鳜鱼) > 0;
+    if (hungry && battle.may_turn_away()) battle.order(item::松鼠鳜鱼);
   };
   battle.show = [&](const Battle::Action& action) {
     ++bout.actions;
@@ -154,6 +159,7 @@ struct Meeting {
   Mode mode;
   double wished;
   std::vector<Person> enemies, team = {};
+  int in_life = 1, dishes = 0;
 };
 
 void report(const Life& life, const Meeting& meeting) {
@@ -161,7 +167,8 @@ void report(const Life& life, const Meeting& meeting) {
   double won = 0, minutes = 0, actions = 0, left = 0;
   for (int i = 0; i < times; ++i) {
     live(life);
-    const Bout bout = fight(meeting.mode, meeting.wished, meeting.team, meeting.enemies);
+    hero.set(周目, meeting.in_life);
+    const Bout bout = fight(meeting.mode, meeting.wished, meeting.team, meeting.enemies, meeting.dishes);
     won += bout.end == Battle::End::won;
     minutes += bout.minutes;
     actions += bout.of_the_hero;
@@ -202,7 +209,9 @@ const std::vector<Meeting> meetings[] = {
      {"the sisters of autumn, the hardest", Mode::alone, 100, {纪晓芙}},
      {"the beggars' ninth bag", Mode::alone, 80, {掌钵长老}},
      {"the beggars' platform", Mode::alone, 40, {杨康, 裘千仞}},
-     {"the island's hardest", Mode::with_companions, 70, {欧阳克, 欧阳锋}, {黄蓉}},
+     {"the snow valley's first pupil, in a second life", Mode::alone, 100, {宝象}, {}, 2, 10},
+     {"the island's hermit, in a second life", Mode::alone, 56, {周伯通}, {}, 2, 10},
+     {"the island's hardest, in a second life", Mode::with_companions, 70, {欧阳克, 欧阳锋}, {黄蓉}, 2, 10},
      {"the tomb's sister", Mode::with_companions, 50, {李莫愁}, {小龙女}},
      {"six men of bronze", Mode::alone, 80, {木人己, 铜人甲, 铜人乙, 铜人丙, 铜人丁, 铜人戊}},
      {"the head of the sect (too strong)", Mode::alone, 100, {丘处机}}},
