@@ -78,10 +78,12 @@ class BattleScreen : public Component {
     node().at("层数").say("[08]无尽挑战第[03]" + number_text(misc[F::通天塔层数].number_or(0)) + "[08]层");
   }
 
-  // Whoever only looks on sees less and less of a long fight: some last ten minutes.
+  // Whoever only looks on sees less and less of a long fight: some last ten minutes, and so does it until the hero has
+  // an art in his fingers.
   bool looks_away() {
     constexpr double patience = 3000;
-    const int one_in = hero_takes_part() ? 1 : 1 + int((game_clock.now - began_) / patience);
+    const bool practises = misc[F::木桩].number_or(0) == 1 && misc[F::自动战斗].number_or(0) == 1;
+    const int one_in = hero_takes_part() && !practises ? 1 : 1 + int((game_clock.now - began_) / patience);
     return missed_ = ++steps_ % one_in != 0;
   }
   // While nobody strikes and the player has nothing to choose, time runs faster and faster.

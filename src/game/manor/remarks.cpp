@@ -41,6 +41,10 @@ static const Remark remarks[] = {
      [] { return std::string("   又是一个人吃饭？上华山，一回能带[03]四个朋友[02]。榜文上的人，帮过了便熟了。"); }},
     {"同道", [] { return companions() > 0; },
      [] { return std::string("   跟你来的那位，昨夜说梦话，喊的是你。……我没偷听，我睡在梁上。"); }},
+    {"年岁", [] { return get_year() >= 3; },
+     [] {
+       return std::string("   你长一岁，江湖也长一岁，[03]一年比一年难打[02]。山上那几位，趁早去会会，别等他们睡醒。");
+     }},
     {"名望", [] { return hero.number(名望) >= 500; },
      [] { return std::string("   昨日来了三个人，只为看看你睡哪张床。我指了我的。"); }}};
 
