@@ -211,6 +211,7 @@ const std::vector<Meeting> meetings[] = {
      {"the beggars' platform", Mode::alone, 40, {杨康, 裘千仞}},
      {"the snow valley's first pupil, in a second life", Mode::alone, 100, {宝象}, {}, 2, 10},
      {"the island's hermit, in a second life", Mode::alone, 56, {周伯通}, {}, 2, 10},
+     {"the island's suitor against the hermit (has to lose)", Mode::others_fight, 50, {周伯通}, {欧阳克}, 2},
      {"the island's hardest, in a second life", Mode::with_companions, 70, {欧阳克, 欧阳锋}, {黄蓉}, 2, 10},
      {"the tomb's sister", Mode::with_companions, 50, {李莫愁}, {小龙女}},
      {"six men of bronze", Mode::alone, 80, {木人己, 铜人甲, 铜人乙, 铜人丙, 铜人丁, 铜人戊}},
