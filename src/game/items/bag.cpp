@@ -121,7 +121,7 @@ class Bag : public Component {
     else if (name == "传研") open_lesson(node().at("队伍"));
     else if (name == "快捷") node().at("快捷").visible = true;
     else if (name == "确定") play_sound(click_sound), node().at("快捷").visible = false;
-    else if (target.parent() == node().find("快捷") && target.data >= 11) put_under(target.data);
+    else if (is_key(target) && fits_a_key(item)) put_under(target.data);
     else if (name == "结束" || &target == node().find("关闭菜单")) return close();
     refresh();
   }
@@ -139,6 +139,11 @@ class Bag : public Component {
   static void take_off(const std::string& place) {
     for (const auto& [name, slot] : worn)
       if (name == place && !is_art(slot)) hero.set(slot, Value());
+  }
+  // Those of the hero's panel take a thing as those of the question do.
+  bool is_key(const Node& target) const {
+    const Node* around = target.parent();
+    return target.data >= 11 && (around == node().find("快捷") || around == node().find("显示/快捷"));
   }
   void put_under(int key) {
     play_sound(click_sound);
