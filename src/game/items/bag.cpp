@@ -121,7 +121,7 @@ class Bag : public Component {
     else if (name == "传研") open_lesson(node().at("队伍"));
     else if (name == "快捷") node().at("快捷").visible = true;
     else if (name == "确定") play_sound(click_sound), node().at("快捷").visible = false;
-    else if (is_key(target) && fits_a_key(item)) put_under(target.data);
+    else if (is_key(target)) put_under(target.data);
     else if (name == "结束" || &target == node().find("关闭菜单")) return close();
     refresh();
   }
@@ -146,8 +146,10 @@ class Bag : public Component {
     return target.data >= 11 && (around == node().find("快捷") || around == node().find("显示/快捷"));
   }
   void put_under(int key) {
+    const Rec chosen = shelf_.chosen();
+    if (!chosen || !fits_a_key(Item::of(chosen))) return;
     play_sound(click_sound);
-    hotkeys.set(key, shelf_.chosen());
+    hotkeys.set(key, chosen);
   }
 
   // ---- What explains itself under the mouse
