@@ -1,0 +1,699 @@
+// A whole first life, lived with the mouse by a player who tries: he joins whoever asks him, learns what he is taught,
+// takes notices from the board, sees the world, gathers friends and climbs the summit whenever he has grown. If he
+// can't clear it in a reasonable time, then the world's own numbers are wrong. MOSHANG_SEED lives another life,
+// MOSHANG_TELL=1 tells it.
+#include <algorithm>
+#include <iostream>
+#include <map>
+#include <random>
+#include <set>
+
+#include "engine/clock.h"
+#include "engine/stage.h"
+#include "game/achievements/achievements.h"
+#include "game/arts/arts.h"
+#include "game/arts/terms.h"
+#include "game/calendar/calendar.h"
+#include "game/game.h"
+#include "game/hero/hero.h"
+#include "game/items/items.h"
+#include "game/items/uses.h"
+#include "game/manor/manor.h"
+#include "game/party/party.h"
+#include "game/people/people.h"
+#include "game/tasks/tasks.h"
+#include "game/world/world.h"
+#include "names/items.h"
+#include "names/maps.h"
+#include "runtime/log.h"
+#include "runtime/program.h"
+#include "runtime/random.h"
+#include "runtime/screens.h"
+#include "tests/world.h"
+
+namespace {
+
+constexpr const char *on_map = "v_citymap_system_map", *in_battle = "v_battle";
+
+// ---- Eyes and hands
+
+class Player {
+ public:
+  explicit Player(unsigned seed) : chance_(seed) {
+    ::setenv("MOSHANG_DATA", disk_.folder.c_str(), 1);
+    show_error = on_fault = [](const std::string& what) { ADD_FAILURE() << what; };
+    game_clock.now = 0;
+    game_ = std::make_unique<Game>();
+    game_->start();
+    wait_for("v_title");
+    seed_random(seed);
+  }
+  ~Player() { show_error = on_fault = {}; }
+
+  // What it would have taken somebody who reads and thinks.
+  double hours() const { return (game_clock.now + thinking_) / 3'600'000; }
+
+ protected:
+  void frames(int n) {
+    for (; n > 0; --n) {  // half of them are enough to play well, and twice as fast
+      for (int twice = 0; twice < 2; ++twice) game_clock.step();
+      game_clock.seconds = 1'700'000'000 + std::int64_t((game_clock.now + thinking_) / 1000);
+      game_->step();
+    }
+  }
+  static Node* screen(std::string_view name) {
+    Node* found = stage.get(name);
+    return found && found->visible ? found : nullptr;
+  }
+  void wait_for(const char* name) {
+    for (int n = 0; !screen(name); frames(1))
+      if (++n > 600) throw std::runtime_error(std::string("waited in vain for ") + name);
+    frames(30);
+  }
+
+  void click_at(double x, double y) {
+    using Kind = Input::Kind;
+    game_->take({.kind = Kind::move, .x = x, .y = y});
+    while (!stage.ready()) frames(1);
+    for (const Kind kind : {Kind::press, Kind::release}) game_->take({.kind = kind, .x = x, .y = y});
+    frames(1);
+    thinking_ += 500;
+    last_deed_ = game_clock.now;
+  }
+  void click(const Node& node) {
+    double x = (0.5 - node.pivot_x) * node.width(), y = (0.5 - node.pivot_y) * node.height();
+    node.to_stage().apply(x, y);
+    click_at(x, y);
+  }
+  // False when nobody could click there.
+  bool press(const char* where, const std::string& path) {
+    const Node* node = screen(where) ? screen(where)->find(path) : nullptr;
+    for (const Node* at = node; at; at = at->parent())
+      if (!at->visible) return false;
+    if (node) click(*node);
+    return node;
+  }
+  void type(const char* key) { game_->take({.kind = Input::Kind::key, .text = key}); }
+  bool open(const char* button, const char* name) {
+    press(on_map, std::string("主菜单/菜单/") + button);
+    frames(20);
+    return screen(name);
+  }
+  void read_notices() {
+    while (screen("v_prompt")) frames(16), press("v_prompt", "按钮");
+  }
+  void read(const std::string& text) { thinking_ += 40.0 * double(text.size()); }
+  int up_to(int n) { return int(chance_() % unsigned(n)); }
+  void tell(const std::string& what) const {
+    if (!std::getenv("MOSHANG_TELL")) return;
+    std::cout << hours() << " hours, year " << get_year() << ", level " << hero[等级].whole() << ": " << what
+              << std::endl;
+  }
+
+  double last_deed_ = 0;
+
+ private:
+  Scratch disk_;
+  std::unique_ptr<Game> game_;
+  std::mt19937 chance_;
+  double thinking_ = 0;
+};
+
+// ---- What he makes of what he has
+
+class Pupil : public Player {
+ protected:
+  using Player::Player;
+
+  static std::vector<Rec> known(std::initializer_list<ArtKind> kinds) {
+    std::vector<Rec> arts;
+    for (const Rec art : table("o_skill"))
+      if (std::ranges::find(kinds, kind_of(art)) != kinds.end() &&
+          (art[F::当前熟练度].number_or(0) > 0 || art[F::等级].number_or(0) > 0))
+        arts.push_back(art);
+    return arts;
+  }
+  static double promise(Rec art) { return promise(art, rec(hero[武器])); }
+  static double promise(Rec art, Rec weapon) {
+    const bool suits = kind_of(art) >= ArtKind::剑法 && weapon && weapon[F::类型] == int(kind_of(art)) - 1;
+    return art.number(F::伤害倍数) * (suits ? (weapon.number(F::系数) + 50) / 100 : 1);
+  }
+  // The blow that he will be best at, and the one that he is best at now.
+  static std::vector<Rec> blows() {
+    return known({ArtKind::指法, ArtKind::拳法, ArtKind::剑法, ArtKind::刀法, ArtKind::奇门});
+  }
+  static Rec best_blow(bool some_day) {
+    Rec best;
+    double most = 0;
+    for (const Rec art : blows())
+      if (const double force = promise(art) * (some_day ? 10 : art[F::等级].number_or(0)); force > most)
+        most = force, best = art;
+    return best;
+  }
+  static double worth(Rec art) {
+    double skills = 0;
+    for (const Field raise : {F::拆招加, F::搏击加, F::闪躲加, F::内功加, F::轻身加}) skills += art.number(raise);
+    return art.number(F::生命加) + art.number(F::内力加) / 3 + 100 * skills;
+  }
+  static Rec best_breath(ArtKind kind) {
+    Rec best;
+    for (const Rec art : known({kind}))
+      if (!works_by_itself(art) && asks_for(art).empty() && (!best || worth(art) > worth(best))) best = art;
+    return best;
+  }
+  // Meridians that an art or a manual asks for and that aren't open.
+  static std::vector<int> asks_for(Rec what) {
+    constexpr Field ways[] = {F::阳维脉, F::阴维脉, F::带脉, F::任脉,    F::阳跷脉,
+                              F::阴跷脉, F::冲脉,   F::督脉, F::经外奇脉};
+    std::vector<int> closed;
+    for (int m = 0; m < 9; ++m)
+      if (what[ways[m]].number_or(0) > hero[阳维脉 + m].number_or(0)) closed.push_back(m + 1);
+    return closed;
+  }
+
+  bool pick(Rec art) {
+    press("v_skill", "按钮/" + std::to_string(int(kind_of(art))));
+    const std::vector<Rec> shown = known({kind_of(art)});
+    const auto place = std::ranges::find(shown, art) - shown.begin() + 1;
+    return press("v_skill", "子菜单/按钮#" + std::to_string(place));
+  }
+  void ready(Rec blow) {
+    if (!blow || rec(hotkeys[1]) == blow || !open("3", "v_skill")) return;
+    if (pick(blow)) press("v_skill", "子菜单/快捷/图片/1");
+    press("v_skill", "结束");
+  }
+  void cultivate() {
+    for (const auto& [kind, slot] : {std::pair{ArtKind::内功, 所用内功}, {ArtKind::轻功, 所用轻功}}) {
+      const Rec art = best_breath(kind);
+      const auto depth = [&] { return art[F::修为等级].number_or(0); };
+      if (!art || (rec(hero[slot]) == art && (depth() == 5 || hero.number(修为点) < 1))) continue;
+      if ((depth() == 0 && hero.number(修为点) < 1) || !open("3", "v_skill")) continue;
+      if (pick(art)) {
+        while (depth() < 5 && hero.number(修为点) > 0) press("v_skill", "子菜单/招式/升级"), read_notices();
+        press("v_skill", "子菜单/招式/装备");
+        read_notices();
+      }
+      press("v_skill", "结束");
+    }
+  }
+
+  // First what the deepest breath asks for that he has heard of; the others make any breath stronger.
+  static std::vector<int> meridians_to_open() {
+    Rec deepest, asks;
+    const auto hear_of = [&](Rec art, Rec asked) {
+      if (!art || kind_of(art) != ArtKind::内功 || works_by_itself(art) || (deepest && worth(art) <= worth(deepest)))
+        return;
+      deepest = art, asks = asked;
+    };
+    for (const Rec art : known({ArtKind::内功})) hear_of(art, art);
+    for (const Rec item : table("o_item"))
+      if (item[F::数量].number_or(0) > 0 && item[F::自宫].number_or(0) == 0) hear_of(taught_by(Item::of(item)), item);
+    std::vector<int> wanted;
+    if (const Rec worn = rec(hero[所用内功]); deepest && (!worn || worth(worn) < 0.8 * worth(deepest)))
+      for (const Rec what : {deepest, asks}) std::ranges::copy(asks_for(what), std::back_inserter(wanted));
+    for (int m = 1; wanted.empty() && hero.number(内功) < 100 && m <= 9; ++m)
+      if (hero[阳维脉 + m - 1].number_or(0) == 0) wanted.push_back(m);
+    return wanted;
+  }
+  void open_meridians() {
+    if (hero.number(修为点) < 5 || meridians_to_open().empty() || !open("1", "v_nature")) return;
+    press("v_nature", "按钮/3");
+    frames(20);
+    for (std::vector<int> ways; hero.number(修为点) > 0 && !(ways = meridians_to_open()).empty(); read_notices()) {
+      press("v_nature", "显示/3/经脉按钮/" + std::to_string(ways[0]));
+      press("v_nature", "显示/3/按钮/tab1");
+    }
+    press("v_nature", "关闭菜单");
+  }
+
+  // ---- What he carries
+
+  static std::vector<Rec> carried() {
+    std::vector<Rec> things;
+    for (const Rec item : table("o_item"))
+      if (item[F::数量].number_or(0) > 0) things.push_back(item);
+    return things;
+  }
+  static bool is_of_use(Rec thing) {
+    const auto gives = [&](Field field) { return thing[field].number_or(0); };
+    const auto better = [&](int slot) {
+      return !rec(hero[slot]) || gives(F::系数) > rec(hero[slot])[F::系数].number_or(0);
+    };
+    switch (item_kind(thing)) {
+      case ItemKind::武器:
+        return promise_with(thing) > promise_with(rec(hero[武器]));
+      case ItemKind::内衬:
+        return better(内衣);
+      case ItemKind::药物:
+        return gives(F::加修为) + gives(F::加生命最大值) + gives(F::加内力最大值) > 0;
+      case ItemKind::秘籍:
+        return gives(F::自宫) == 0 && hero.number(修为点) >= gives(F::系数) && teaches_better(thing);
+      default:
+        return false;
+    }
+  }
+  static double promise_with(Rec weapon) {
+    double most = 0;
+    for (const Rec art : blows()) most = std::max(most, promise(art, weapon));
+    return most;
+  }
+  static bool teaches_better(Rec manual) {
+    const Rec art = taught_by(Item::of(manual));
+    if (!art || get_magic(Art::of(art)) > 0 || requirements(manual).find("[03]") != std::string::npos) return false;
+    if (kind_of(art) <= ArtKind::奇门) return !best_blow(true) || promise(art) > promise(best_blow(true));
+    const Rec breath = best_breath(kind_of(art));
+    return asks_for(art).empty() && (!breath || worth(art) > worth(breath));
+  }
+
+  void take_out(Rec thing, std::initializer_list<const char*> then) {
+    constexpr int cells = 18;
+    if (!open("2", "v_item")) return;
+    const std::vector<Rec> shown = carried();
+    const auto place = std::ranges::find(shown, thing) - shown.begin();
+    for (auto page = place / cells; page > 0; --page) press("v_item", "按钮/右");
+    press("v_item", "按钮/物品#" + std::to_string(place % cells + 1));
+    for (const char* step : then) press("v_item", step), read_notices();
+    press("v_item", "按钮/结束");
+  }
+  void unpack() {
+    for (const Rec thing : carried())
+      if (is_of_use(thing)) take_out(thing, {"按钮/指令"});
+    const Rec remedy = item::生肌散.record();
+    if (remedy[F::数量].number_or(0) > 0 && rec(hotkeys[11]) != remedy)
+      take_out(remedy, {"按钮/快捷", "快捷/q", "快捷/确定"});
+  }
+};
+
+// ---- How he lives
+
+class Life : public Pupil {
+ public:
+  using Pupil::Pupil;
+
+  void begin() {
+    press("v_bulletin", "关闭");
+    press("v_title", "开始游戏");
+    wait_for("v_addpoint");
+    press("v_addpoint", "确定");
+    go_on({"半壶先生", "沈砚秋", "几亩薄田", "拳掌，走到哪里", "一点就透", "我老实", "他怕我明年", "底子薄", "别抄近道",
+           "从前的记忆", "存档一", "无限制"});
+  }
+  // Until the game is cleared or so many hours have passed.
+  void live(double most) {
+    while (!screen("v_gameout") && hours() < most) do_something();
+  }
+  void begin_the_next() {
+    frames(90);
+    press("v_gameout", "按钮");
+    load();
+    wait_for("v_addpoint");
+    press("v_addpoint", "确定");
+    go_on({});
+  }
+  int summits_lost() const { return summits_lost_; }
+
+ private:
+  // ---- Talk
+
+  static const char* page_on_top() {
+    constexpr std::pair<const char*, const char*> pages[] = {{"v_dialogue_system_story", "移动/文字"},
+                                                             {"v_dialogue_system_story1", "移动/文字"},
+                                                             {"v_dialogue_system_story3", "移动/对话框/文字"},
+                                                             {"v_talk", "移动/文字"},
+                                                             {"v_story", "文本"}};
+    for (const auto& [name, text] : pages)
+      if (top() && top()->name == name) return text;
+    return nullptr;
+  }
+  static const Node* top() {
+    const Node* found = nullptr;
+    for (const auto& shown : stage.screens())
+      if (shown->visible && !shown->name.starts_with("v_prompt1")) found = shown.get();
+    return found;
+  }
+  static bool talk_is_awaited() {
+    constexpr const char* ends[] = {"对话1结束", "对话2结束", "对话3结束", "talkover", "叙事结束"};
+    return std::ranges::any_of(ends, [](const char* event) { return is_awaited(event); });
+  }
+  static const Node* answers() {
+    for (const char* list : {"v_dialogue_system_select", "v_dialogue_system_select1"})
+      if (screen(list) && (is_awaited("选择1结束") || is_awaited("选择2结束"))) return screen(list);
+    return nullptr;
+  }
+
+  // What he came for; else what he likes and hasn't tried too often.
+  double likes(const std::string& answer) {
+    const auto speaks_of = [&](const std::vector<std::string>& words) {
+      return std::ranges::any_of(words, [&](const std::string& word) { return answer.find(word) != answer.npos; });
+    };
+    if (speaks_of({"转化成", "转化生命"})) return speaks_of({what_he_lacks()}) ? 500 : -100;
+    if (speaks_of(wishes_)) return 1000;
+    const double liked = speaks_of({"征服"})                                                   ? -50
+                         : speaks_of({"没有事情", "没什么", "改日", "再想想", "下次", "路过"}) ? -3
+                         : speaks_of({"传授", "请教", "教我", "学"})                           ? 4
+                         : speaks_of({"切磋", "帮", "愿意", "修炼", "十天", "十五天"})         ? 2
+                                                                                               : 0;
+    return liked - 1.5 * tried_[answer] + 0.1 * up_to(10);
+  }
+  void choose(const Node& list) {
+    frames(20);
+    const Node* best = nullptr;
+    std::string chosen;
+    double most = 0;
+    for (const auto& row : list.at("选项/mask/content").children()) {
+      const std::string answer = row->at("答").text();
+      read(answer);
+      if (const double liked = likes(answer); !best || liked > most) most = liked, best = row.get(), chosen = answer;
+    }
+    ++tried_[chosen];
+    if (best) click(*best);
+  }
+  std::string what_he_lacks() const {
+    const double skill = std::min({hero.number(搏击), hero.number(闪躲), hero.number(拆招)});
+    if (hero.number(修为点) == 0) return "没有事情";
+    if (skill >= 100 || hero.number(生命上限) < 200 * hero.number(等级)) return "转化生命";
+    return hero.number(搏击) == skill ? "转化成搏击" : hero.number(闪躲) == skill ? "转化成闪躲" : "转化成拆招";
+  }
+
+  // ---- Battles: he lets the hero fight by himself, once the friends whom he wants stand beside him
+
+  static std::vector<int> best_friends() {
+    std::vector<std::pair<double, int>> best;
+    for (int slot = 1; slot <= companions(); ++slot) {
+      const Rec who = rec(party[slot]);
+      best.push_back({who.number(person::生命上限) * (who.number(person::攻击) + who.number(person::搏击) + 50), slot});
+    }
+    std::ranges::sort(best, std::greater());
+    best.resize(std::min<std::size_t>(best.size(), 4));
+    std::vector<int> slots;
+    for (const auto& friend_of_his : best) slots.push_back(friend_of_his.second);
+    return slots;
+  }
+  static bool wants_other_friends() {
+    if (!misc[F::默认队伍].has()) return false;
+    const List& team = misc[F::默认队伍].list();
+    return std::ranges::any_of(best_friends(), [&](int slot) {
+      return std::ranges::find(team, Value(Person::of(rec(party[slot])).number)) == team.end();
+    });
+  }
+  void pick_friends() {
+    const std::vector<int> best = best_friends();
+    for (const bool comes : {false, true})
+      for (int slot = 1; slot <= companions() && screen("v_select"); ++slot) {
+        const std::string name = std::to_string(slot);
+        const bool wanted = std::ranges::find(best, slot) != best.end();
+        if (wanted == comes && screen("v_select")->at(name).at("是").visible != wanted) press("v_select", name);
+      }
+    press("v_select", "确定");
+  }
+
+  void let_him_fight(bool by_himself) {
+    press(in_battle, "主菜单/菜单/6");
+    frames(16);
+    press(in_battle, by_himself ? "设置/按钮/自动开" : "设置/按钮/自动关");
+    press(in_battle, "设置/按钮/关闭");
+  }
+  void fight() {
+    frames(60);
+    while (screen(in_battle)) {
+      const bool lasts = hero.number(生命值) > 0 && !screen(in_battle)->at("胜利").visible;
+      const bool practises = misc[F::木桩] == 1, has_learnt = practises && get_magic(Art::of(rec(hotkeys[1]))) >= 10;
+      const bool needs_help = hero.number(生命值) < 0.4 * hero.number(生命上限) && rec(hotkeys[11]);
+      const bool by_himself = !has_learnt && !needs_help && !wants_other_friends();
+      if (lasts && (misc[F::自动战斗].number_or(0) == 1) != by_himself) let_him_fight(by_himself);
+      if (has_learnt) press(in_battle, "逃跑");
+      else if (!by_himself) type(needs_help ? "Q" : "1");
+      frames(12);
+    }
+    won_ += hero[战斗结果] == 1;
+    last_deed_ = game_clock.now;
+  }
+
+  // ---- Whatever asks for him, until he stands on a map again
+
+  void go_on(std::vector<std::string> wishes) {
+    wishes_ = std::move(wishes);
+    last_deed_ = game_clock.now;
+    for (int calm = 0; calm < 3 && !screen("v_gameout"); frames(1)) {
+      calm = top() && top()->name == on_map && stories_rest() ? calm + 1 : 0;
+      if (calm == 0) answer();
+      if (game_clock.now - last_deed_ > 120'000) throw std::runtime_error("nothing moves on " + top()->name);
+    }
+    wishes_.clear();
+  }
+  void answer() {
+    const char* page = page_on_top();
+    if (const Node* list = answers()) choose(*list);
+    else if (page && talk_is_awaited()) listen(top()->at(page).text());
+    else if (screen(in_battle)) fight();
+    else if (screen("v_select")) pick_friends();
+    else if (screen("v_save")) save();
+    else if (screen("v_gameover")) begin_again();
+    else if (screen("v_lakes_notice")) take_a_notice();
+    else if (screen("v_shop")) buy_medicine();
+    else if (top() && top()->name != on_map && game_clock.now - last_deed_ > 3000) leave(top()->name);
+  }
+  void listen(const std::string& said) {
+    if (std::exchange(heard_, said) != said) read(said);
+    frames(15);
+    click_at(0, 100);
+  }
+  // Games, shops and pages that he has no use for.
+  void leave(const std::string& name) {
+    for (const char* way : {"确定", "接受", "结束", "按钮/结束", "按钮/退", "关闭菜单", "离开", "按钮"})
+      if (press(name.c_str(), way)) return;
+    click_at(0, 0);
+  }
+
+  void save() {
+    frames(20);
+    press("v_save", "框/save1");
+    frames(20);
+    press("v_save", "确认/是");
+    frames(60);
+  }
+  void load() {
+    wait_for("v_title");
+    press("v_title", "继续游戏");
+    wait_for("v_load");
+    press("v_load", "框/save1");
+    frames(60);
+  }
+  void begin_again() {
+    tell("game over at " + here().record()[F::名称].text());
+    summits_lost_ += here() == map::华山之巅;
+    frames(120);
+    press("v_gameover", "按钮");
+    load();
+  }
+
+  void take_a_notice() {
+    frames(20);
+    for (int place = 5; place >= 1 && screen("v_lakes_notice"); --place) {
+      const int task = place == 1 ? 0 : int(hero.number(公告任务 + place - 2));
+      if (place > 1 && (task == 0 || is_done(task) || !taken_.insert(task).second)) continue;
+      press("v_lakes_notice", "按钮/" + std::to_string(place));
+      read(screen("v_lakes_notice")->at("说明/内容").text());
+      press("v_lakes_notice", "说明/接受");
+      frames(5);
+      read_notices();
+    }
+    press("v_lakes_notice", "结束");
+  }
+
+  // The fifth thing on the healer's wall; others have nothing that he needs.
+  void buy_medicine() {
+    constexpr double price = 500;
+    frames(20);
+    if (std::exchange(wishes_, {"没什么好买"}) == std::vector<std::string>{"有什么好买"}) {
+      for (double left = get_money() - price; left > price; left -= price) press("v_shop", "按钮/5");
+      press("v_shop", "按钮/结账");
+    }
+    press("v_shop", "按钮/退");
+  }
+
+  // ---- Ways
+
+  struct Somebody {
+    std::string name;
+    Map map;
+  };
+  // Everybody whom one reaches from here, and the first step toward each map. The wide world is another matter.
+  std::vector<Somebody> look_around(std::map<int, std::string>& first_steps, bool through_the_world) const {
+    std::vector<Somebody> people;
+    std::vector<int> maps{here().code};
+    first_steps[here().code] = "";
+    for (std::size_t i = 0; i < maps.size(); ++i) {
+      const Rec map = Map{maps[i]}.record();
+      if (!map[F::城市列表].has() || (maps[i] == 1 && i > 0 && !through_the_world)) continue;
+      for (const Value& entry : map[F::城市列表].list()) {
+        const Rec place = rec(entry.entry()[F::城市]);
+        if (!place || entry.entry()[F::隐藏] == 1 || place[F::锁定]) continue;
+        const std::string& name = place[F::名称].text();
+        const int to = Map::of(rec(place[F::关联地图])).code;
+        if (to == 0) people.push_back({name, {maps[i]}});
+        else if (first_steps.emplace(to, i == 0 ? name : first_steps[maps[i]]).second) maps.push_back(to);
+      }
+    }
+    return people;
+  }
+  void visit(const std::string& name, std::vector<std::string> wishes = {}) {
+    for (const auto& place : screen(on_map)->at("城市").children())
+      if (place->at("名称").text() == name) {
+        click(place->at("按钮"));
+        return go_on(std::move(wishes));
+      }
+  }
+  bool travel(Map goal) {
+    for (int steps = 0; steps < 8 && here() != goal && !screen("v_gameout"); ++steps) {
+      std::map<int, std::string> first_steps;
+      look_around(first_steps, true);
+      visit(first_steps[goal.code]);
+    }
+    return here() == goal && !screen("v_gameout");
+  }
+  void sleep() {
+    if (press(on_map, "休息")) return go_on({});
+    std::map<int, std::string> reached;
+    look_around(reached, misc[F::出师].has());
+    for (const auto& [map, step] : reached)
+      if (Map{map}.record()[F::显示休息] == 1 && (map == 4 || !misc[F::出师].has()) && travel({map})) break;
+    if (press(on_map, "休息")) go_on({});
+  }
+
+  // ---- His days
+
+  void do_something() {
+    unpack();
+    ready(best_blow(false));
+    cultivate();
+    open_meridians();
+    const bool tired =
+        hero.number(生命值) < 0.6 * hero.number(生命上限) || hero.number(内力值) < 0.3 * hero.number(内力上限);
+    if (tired || (!misc[F::出师].has() && ++visits_today_ > 6)) visits_today_ = 0, sleep();
+    else if (misc[F::出师].has()) follow_his_plans();
+    else visit_somebody();
+  }
+  void visit_somebody() {
+    std::map<int, std::string> ways;
+    const std::vector<Somebody> people = look_around(ways, false);
+    const auto often = [&](const Somebody& who) { return visits_[who.name]; };
+    const auto next = std::ranges::min_element(people, {}, often);
+    if (next == people.end()) return sleep();
+    ++visits_[next->name];
+    if (travel(next->map)) visit(next->name);
+  }
+
+  // Each month the same: the board, a few places, a few sects, the wooden man; then ten quiet days.
+  void follow_his_plans() {
+    if (const int month = get_year() * 12 + get_month(); std::exchange(month_, month) != month)
+      plan_ = 0, taken_.clear();
+    if (get_story(summit_open) == 1 && hero[等级].whole() >= next_climb_) return climb();
+    if (hero.number(修为点) >= 15) return visit_the_owner("修为点转化");
+    const Rec promising = best_blow(true);
+    if (promising && get_magic(Art::of(promising)) < 10) return practise(promising);
+    constexpr int notices = 4, places = notices + 3, gates = places + 2;
+    const int blows = gates + (summits_lost_ > 0 ? 36 : 6);
+    const int now = plan_++;
+    if (now == gates && get_money() > 2500 && get_item(item::生肌散) < 10 && travel(map::大地图))
+      return visit("蝴蝶谷", {"有什么好买"});
+    if (now == gates && get_money() < 2500) return collect_tribute();
+    if (now < notices) visit_the_owner("查看本月公告");
+    else if (now < places) see_the_world();
+    else if (now < gates) try_a_sect();
+    else if (now < blows) hit_the_wooden_man("经验木桩");
+    else visit_the_owner("闭关十天");
+  }
+  void visit_the_owner(const char* wish) {
+    if (travel(map::聚贤庄)) visit("闻人闲", {wish});
+  }
+  void hit_the_wooden_man(const char* wish) {
+    if (travel(map::聚贤庄) && press(on_map, "木桩")) go_on({wish});
+  }
+  void practise(Rec blow) {
+    ready(blow);
+    hit_the_wooden_man("练功木桩");
+    tell("has learnt " + blow[F::名称].text());
+  }
+  void climb() {
+    if (travel(map::聚贤庄)) sleep();
+    tell("climbs the summit");
+    next_climb_ = hero[等级].whole() + 8;
+    if (travel(map::华山)) visit("华山之巅");
+  }
+  // A place on the world's map leads to a gate or to a story; whoever is there afterwards is visited too.
+  void see_the_world() {
+    if (!travel(map::大地图)) return;
+    std::string next;
+    for (const auto& place : screen(on_map)->at("城市").children()) {
+      const std::string& name = place->at("名称").text();
+      const bool is_sect = std::ranges::find(sects, name) != std::end(sects);
+      if (!is_sect && name != "聚贤庄" && name != "华山" && (next.empty() || visits_[name] < visits_[next]))
+        next = name;
+    }
+    ++visits_[next];
+    visit(next);
+    for (int i = 0; i < 3 && here() != map::大地图 && here() != map::聚贤庄; ++i) visit_somebody();
+  }
+
+  // Whoever beats the pupils at the gate and still stands firmly may try the master; whoever lost comes back later.
+  struct Gate {
+    int from_level = 0;
+    bool beaten = false, conquered = false;
+  };
+  void try_a_sect() {
+    const int level = hero[等级].whole();
+    for (const char* sect : sects) {
+      Gate& gate = gates_[sect];
+      if (gate.conquered || level < gate.from_level) continue;
+      if (gate.beaten && travel(map::聚贤庄)) sleep();
+      if (!travel(map::大地图)) return;
+      const double fame = hero.number(名望);
+      const int won = won_;
+      visit(sect, {gate.beaten ? "我要【征服】" : "切磋武功"});
+      gate.conquered = gate.beaten && hero.number(名望) > fame;
+      gate.beaten = !gate.beaten && won_ > won && hero.number(生命值) > 0.6 * hero.number(生命上限);
+      gate.from_level = gate.beaten ? level : level + 4;
+      return;
+    }
+  }
+
+  void collect_tribute() {
+    for (const auto& [sect, gate] : gates_)
+      if (gate.conquered && travel(map::大地图)) visit(sect);
+  }
+
+  static constexpr const char* sects[] = {"青城派", "丐帮总舵", "峨嵋派", "全真教", "恒山派", "衡山派", "泰山派",
+                                          "崆峒派", "昆仑派",   "嵩山派", "华山派", "铁掌帮", "天龙寺", "神龙教",
+                                          "星宿派", "日月神教", "明教",   "灵鹫宫", "武当派", "少林寺", "血刀门"};
+  std::vector<std::string> wishes_;
+  std::string heard_;
+  std::map<std::string, int> tried_, visits_;
+  std::map<std::string, Gate> gates_;
+  std::set<int> taken_;
+  int visits_today_ = 0, month_ = 0, plan_ = 0, next_climb_ = 30, summits_lost_ = 0, won_ = 0;
+};
+
+// What lives on after him.
+int fame() {
+  const List tasks = 任务达人[F::进度列表].list();
+  return int(std::ranges::count_if(tasks, [](const Value& task) { return task.entry()[F::完成] == 1; }));
+}
+
+TEST(SensiblePlayer, ClearsHisFirstLifeAndBeginsTheNext) {
+  constexpr double most = 20;  // hours
+  const char* seed = std::getenv("MOSHANG_SEED");
+  Life life(seed ? unsigned(std::atoi(seed)) : 3);
+  life.begin();
+  life.live(most);
+  EXPECT_LT(life.hours(), most);
+  EXPECT_GT(life.summits_lost(), 0);  // the way up is no stroll
+  const int known = fame();
+  life.begin_the_next();
+  EXPECT_EQ(cycle(), 2);
+  EXPECT_EQ(hero[等级], 1);
+  EXPECT_GE(fame(), known);
+  EXPECT_GT(known, 0);
+}
+
+}  // namespace
