@@ -198,6 +198,7 @@ TEST_F(Online, LogsInTalksAndComesBackAfterALoss) {
   });
   EXPECT_TRUE(until([] { return news.size() > 10; }));
   EXPECT_EQ(news, "status [6, 1, 1, \"收下\"]");
+  EXPECT_EQ(call("get_isconnect"), true);
 
   gate.hang_up();
   EXPECT_TRUE(until([&] { return !screens_.empty(); }));
@@ -209,6 +210,8 @@ TEST_F(Online, LogsInTalksAndComesBackAfterALoss) {
   });
   EXPECT_TRUE(until([] { return news.ends_with("reconnect "); }));
   EXPECT_EQ(screens_, "v_common[\"显示加载中\", true]v_common[\"显示加载中\", false]");
+  net_close();
+  EXPECT_EQ(call("get_isconnect"), false);
   EXPECT_EQ(logged().find("芝麻开门"), std::string::npos);
   EXPECT_EQ(logged().find(to_base64("芝麻开门")), std::string::npos);
 }

@@ -15,6 +15,10 @@ const Command<void(std::string, Value, Value, Value, Value), 1> netMessage{
       command->call(given({a, b, c, d}), {});
     }};
 
+static Value server;
+const Command<void(Value), 0> set_serverid{"set_serverid", [](Value address) { server = address; }};
+static const Command<bool()> get_isconnect{"get_isconnect", [] { return server.has(); }};
+
 static const Command<void(Value)> netmsg_login{"netmsg_login", [](Value msg) {
                                                  trig_event("v_login", {"login", msg});
                                                }};

@@ -97,7 +97,7 @@ static void welcome() {
     netMessage("reconnect");
     return end_reconnecting();
   }
-  netMessage("set_serverid", gate.url);
+  set_serverid(gate.url);
   log("set_serverid " + gate.url);
   netMessage("get_player_status");
 }
@@ -227,7 +227,7 @@ const Command<void(std::string, std::string, Access)> net_open{
     }};
 
 const Command<void()> net_close{"net_close", [] {
-                                  netMessage("set_serverid");
+                                  set_serverid();
                                   login = {};
                                   gate.socket.reset();
                                   gate.connected = false;

@@ -30,5 +30,8 @@ extern const Command<void(int, Value), 1> net_send;
 // there is one.
 extern const Command<void(std::string, Value, Value, Value, Value), 1> netMessage;
 
+// The game plays with this server; without an address, by itself.
+extern const Command<void(Value), 0> set_serverid;
+
 // Whether a lost connection is taken up again.
 inline bool CONNECT_IN_TOWN = true;
