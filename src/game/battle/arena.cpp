@@ -39,7 +39,7 @@ Arena::Arena(Node& screen, const Battle& battle)
     a.figure->show(figure_of(portrait_of(fighter)));
     if (fighter.taken)
       for (const double hurt : {0.35, 0.7, 1.0})
-        a.figure->expect(a.figure->image(), figure_frame({.hurt = hurt}, facing(place)));
+        a.figure->expect(a.figure->image(), figure_frame({.hurt = hurt}, facing(place), armed(place)));
     settle(place);
   }
   for (int place = 1; place <= places; ++place) move(place);
@@ -134,6 +134,13 @@ Art Arena::art_in_hand(int place) const {
   return fighter.gauge > Battle::ready ? fighter.art : Art{};
 }
 
+// Between his blows the hero holds what he wears.
+Armed Arena::armed(int place) const {
+  const Art art = art_in_hand(place);
+  if (place != 1 || art.code > 0) return armed_for(art);
+  return armed_with(int(rec(hero[武器])[F::类型].number_or(0)));
+}
+
 // He is painted for his blow while he gathers for it.
 void Arena::prepare(int place) {
   Actor& a = actor(place);
@@ -171,7 +178,7 @@ void Arena::move(int place) {
   a.figure->place(stand(place).x + pose.x, stand(place).y);
   a.figure->colour = Colour::of(0x010101 * std::uint32_t(255 * (1 - pose.dark)));
   const auto looks = flees(place) ? atelier::people::Facing::right : facing(place);
-  a.figure->frame(figure_frame(pose.bearing, looks, armed_for(art_in_hand(place))));
+  a.figure->frame(figure_frame(pose.bearing, looks, armed(place)));
 }
 
 // ---- What is left of them

@@ -45,6 +45,7 @@ class Arena {
   void settle(int place) const;
   bool flees(int place) const { return battle_.fled() && !is_enemy(place); }
   Art art_in_hand(int place) const;
+  Armed armed(int place) const;
   double way_in(int place) const;  // how far he still has to come, 0 to 1
   Pose pose_at_rest(int place) const;
   Pose pose_of(int place) const;

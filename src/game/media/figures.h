@@ -17,6 +17,11 @@ inline constexpr PictureSize figure_size{2 * atelier::people::reach_right, ateli
 
 // What he fights with: his own weapon, or what an art is made for.
 enum class Armed { as_usual, palm, finger, sword, blade, staff, needles, count };
+// By the type of a weapon's record; 0 is none.
+constexpr Armed armed_with(int type) {
+  constexpr Armed by_type[] = {Armed::as_usual, Armed::sword, Armed::blade, Armed::staff};
+  return by_type[type];
+}
 
 // The nearest of the few that are painted.
 int figure_frame(const atelier::people::Bearing&, atelier::people::Facing = atelier::people::Facing::right,

@@ -127,7 +127,7 @@ class DiceTable : public Component {
   }
   void right_click(Node&) override { leave(); }
 
-  static void bet(Field& field) {
+  void bet(Field& field) {
     const double bank = hero.number(本金);
     if (bank < unit || unit * field.all() >= bank) return notice("再下我就米本钱赔了");
     if (get_money() < unit) return notice("您的钱不够下注");
@@ -135,6 +135,7 @@ class DiceTable : public Component {
     play_sound(sound::coins);
     add_money(-unit);
     ++field.his;
+    line_ = "押好了，就点骰子";
   }
   // What still lies on the table is his.
   void leave() {
