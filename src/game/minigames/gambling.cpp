@@ -93,7 +93,8 @@ class DiceTable : public Component {
         coin->place(25 * (coin->data - (field.all() + 1) / 2.0), 0);
       }
     }
-    const bool asks = open_ && over_bowl_;
+    const bool has_bet = std::ranges::any_of(laid_, [](const Field& field) { return field.his > 0; });
+    const bool asks = open_ && (over_bowl_ || has_bet);
     node().at("提示1").visible = asks;
     node().at("提示2").visible = !asks;
     node().at("提示2/1").say(line_);
@@ -127,7 +128,7 @@ class DiceTable : public Component {
   }
   void right_click(Node&) override { leave(); }
 
-  void bet(Field& field) {
+  static void bet(Field& field) {
     const double bank = hero.number(本金);
     if (bank < unit || unit * field.all() >= bank) return notice("再下我就米本钱赔了");
     if (get_money() < unit) return notice("您的钱不够下注");
@@ -135,7 +136,6 @@ class DiceTable : public Component {
     play_sound(sound::coins);
     add_money(-unit);
     ++field.his;
-    line_ = "押好了，就点骰子";
   }
   // What still lies on the table is his.
   void leave() {
