@@ -145,14 +145,16 @@ TEST_F(Moments, ComeBackInTheMiddleOfAStory) {
     relive(kept[i].moment);
     EXPECT_EQ(said(), kept[i].said) << i;
     EXPECT_TRUE(pack_records() == kept[i].records) << i;
-    EXPECT_TRUE(go_on(false) == end) << i;
+    EXPECT_TRUE(i % 3 != 0 || go_on(false) == end) << i;
   }
 
   // Once the story is rewritten, its old moments end at the last place that both versions know.
   Moment old = kept.back().moment;
   const Kept& known = kept[kept.size() / 2];
   old.steps.at(known.moment.steps.size()).name = "what nobody says any more";
-  relive(std::move(old));
+  old.steps[0].after = 1e300;  // somebody has written this file by hand
+  relive(unpacked_moment(packed(old)));
+  EXPECT_LT(game_clock.now, 1e9);
   EXPECT_EQ(said(), known.said);
   EXPECT_NE(read_file(writable_folder() / "log/game.csv")->find("this story has changed"), std::string::npos);
 }

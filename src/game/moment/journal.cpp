@@ -9,13 +9,11 @@
 #include "game/moment/piece.h"
 #include "game/saves/saves.h"
 #include "game/world/world.h"
+#include "runtime/events.h"
 #include "runtime/log.h"
 #include "runtime/program.h"
 #include "runtime/random.h"
 #include "runtime/screens.h"
-
-// No story lets the player wait longer; he may.
-constexpr double patience = 60'000;
 
 static bool kept = false, plays = false;  // in one piece
 static Moment journal;
@@ -86,6 +84,7 @@ static void lose_the_way() {
 
 // The title and the load screen outlive stories: they hear that play goes on.
 static void leave_everything() {
+  clear_event_queue();  // a last click would begin another one
   end_stories();
   for (const char* over : {"load_over", "开始结束"}) trig_event(over);
   run_programs();

@@ -24,13 +24,16 @@ struct State {
   void install() const;
 };
 
+// No story lets the player wait longer than this; he may.
+inline constexpr double patience = 60'000;
+
 // An event, a command that begins beside the stories, or what the player played in one piece. An unnamed command can't
 // begin anew.
 struct Step {
   enum Kind { event, command, piece } kind = event;
   std::string name = {};
   List arguments = {};      // of a piece its result; nothing while it is played
-  double after = 0;         // the step before, in game time
+  double after = 0;         // the step before, in game time, as long as that matters
   std::int64_t second = 0;  // of the wall clock: some draws are seeded from it
   std::string answer = {};  // the words that the player chose
   State state = {};         // what a piece left, or how it began

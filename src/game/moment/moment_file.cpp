@@ -24,19 +24,22 @@ std::string packed(const Moment& moment) {
 
 static State state_of(const Value& written) {
   State state{written.list().at(0).text(), written.list().at(1).list()};
-  if (!state.records.empty()) const Saved sound(state.records);
+  const Saved sound(state.records);
   return state;
 }
 
+static double within(const Value& number, double most) { return std::clamp(number.number(), 0.0, most); }
+
 static Step step_of(const Value& written) {
   const List& parts = written.list();
-  Step step{.kind = Step::Kind(std::clamp(parts.at(0).whole(), 0, 2)),
+  constexpr double far_future = 1e11;
+  Step step{.kind = Step::Kind(within(parts.at(0), Step::piece)),
             .name = parts.at(1).text(),
             .arguments = parts.at(2).list(),
-            .after = parts.at(3).number(),
-            .second = std::int64_t(parts.at(4).number()),
-            .answer = parts.at(5).text(),
-            .state = state_of(parts.at(6))};
+            .after = within(parts.at(3), patience),
+            .second = std::int64_t(within(parts.at(4), far_future)),
+            .answer = parts.at(5).text()};
+  if (step.kind == Step::piece) step.state = state_of(parts.at(6));
   // Who has no console would call no command, and a file doesn't do it for him.
   if (step.kind == Step::command && !step.name.empty() && setting("console") != true)
     throw std::runtime_error("this moment needs the console: it calls " + step.name);
@@ -47,7 +50,7 @@ Moment unpacked_moment(std::string_view bytes) {
   const Value written = unpack_value(bytes);
   const List &parts = written.list(), &steps = parts.at(1).list();
   if (steps.size() > most_steps) throw std::runtime_error("this story is too long");
-  Moment moment{.before = state_of(parts.at(0)), .since = parts.at(2).number(), .now = state_of(parts.at(3))};
+  Moment moment{.before = state_of(parts.at(0)), .since = within(parts.at(2), patience), .now = state_of(parts.at(3))};
   for (const Value& step : steps) moment.steps.push_back(step_of(step));
   return moment;
 }
