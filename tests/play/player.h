@@ -60,15 +60,16 @@ class Player {
     frames(30);
   }
 
-  void click_at(double x, double y) {
-    using Kind = Input::Kind;
+  using Kind = Input::Kind;
+  void click_at(double x, double y, std::initializer_list<Kind> kinds = {Kind::press, Kind::release}) {
     game_->take({.kind = Kind::move, .x = x, .y = y});
     while (!stage.ready()) frames(1);
-    for (const Kind kind : {Kind::press, Kind::release}) game_->take({.kind = kind, .x = x, .y = y});
+    for (const Kind kind : kinds) game_->take({.kind = kind, .x = x, .y = y});
     frames(1);
     thinking_ += 500;
     last_deed_ = game_clock.now;
   }
+  void go_back() { click_at(0, 0, {Kind::right_press, Kind::right_release}); }
   void click(const Node& node) {
     double x = (0.5 - node.pivot_x) * node.width(), y = (0.5 - node.pivot_y) * node.height();
     node.to_stage().apply(x, y);
@@ -82,7 +83,7 @@ class Player {
     if (node) click(*node);
     return node;
   }
-  void type(const char* key) { game_->take({.kind = Input::Kind::key, .text = key}); }
+  void type(const char* key) { game_->take({.kind = Kind::key, .text = key}); }
   bool open(const char* button, const char* name) {
     press(on_map, std::string("主菜单/菜单/") + button);
     frames(20);

@@ -192,9 +192,10 @@ class Life : public play::Pupil {
   }
   // Games, shops and pages that he has no use for.
   void leave(const std::string& name) {
-    for (const char* way : {"确定", "接受", "结束", "按钮/结束", "按钮/退", "关闭菜单", "离开", "按钮"})
-      if (press(name.c_str(), way)) return;
-    click_at(0, 0);
+    constexpr const char* ways[] = {"确定", "接受", "结束", "按钮/结束", "按钮/退", "关闭菜单", "离开", "按钮"};
+    if (std::ranges::none_of(ways, [&](const char* way) { return press(name.c_str(), way); })) click_at(0, 0);
+    frames(5);
+    if (screen(name)) go_back();
   }
 
   void save() {
