@@ -18,6 +18,7 @@ constexpr Attribute attributes[] = {
     {"scale_x", [](const Node& n) { return n.scale_x; }, [](Node& n, double v) { n.scale_x = v; }},
     {"scale_y", [](const Node& n) { return n.scale_y; }, [](Node& n, double v) { n.scale_y = v; }},
     {"rotation", [](const Node& n) { return n.rotation; }, [](Node& n, double v) { n.rotation = v; }},
+    {"turn", [](const Node& n) { return n.turn; }, [](Node& n, double v) { n.turn = v; }},
     {"alpha", [](const Node& n) { return double(n.alpha); }, [](Node& n, double v) { n.alpha = int(v); }},
     {"colour", [](const Node& n) { return double(n.colour.rgb()); },
      [](Node& n, double v) { n.colour = Colour::of(std::uint32_t(v)); }},

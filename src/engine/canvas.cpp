@@ -79,7 +79,20 @@ void Canvas::draw_rows(int width, int height, const Transform& t, Row row) {
     row(pixels_.data() + at * width_ + left, (at - y) * width + left - x, right - left);
 }
 
-// For what is turned or growing: the four nearest source pixels make one.
+// The four nearest source pixels make one. Places are 65536 times as large.
+template <typename Source>
+static inline void lay_between(std::uint32_t& pixel, const Source& source, std::int64_t u, std::int64_t v) {
+  const int ix = int(u >> 16), iy = int(v >> 16);
+  if (ix < -1 || iy < -1 || ix >= source.width() || iy >= source.height()) return;
+  const std::uint64_t right = u >> 8 & 255, down = v >> 8 & 255, both = right * down >> 8;
+  const std::uint64_t mixed = apart(source.at(ix, iy)) * (256 - right - down + both) +
+                              apart(source.at(ix + 1, iy)) * (right - both) +
+                              apart(source.at(ix, iy + 1)) * (down - both) + apart(source.at(ix + 1, iy + 1)) * both;
+  pixel = over(pixel, source.shown(together(mixed)));
+}
+static std::int64_t fixed(double place) { return static_cast<std::int64_t>(place * 65536); }
+
+// For what is turned or growing.
 template <typename Source>
 void Canvas::draw_turned(const Source& source, const Transform& transform) {
   double left = 1e9, top = 1e9, right = -1e9, bottom = -1e9;
@@ -93,21 +106,12 @@ void Canvas::draw_turned(const Source& source, const Transform& transform) {
   const int x0 = std::max(c.left, int(std::floor(left))), x1 = std::min(c.right, int(std::ceil(right)));
   const int y0 = std::max(c.top, int(std::floor(top))), y1 = std::min(c.bottom, int(std::ceil(bottom)));
   const Transform back = transform.inverse();
-  const auto fixed = [](double place) { return static_cast<std::int64_t>(place * 65536); };
   for (int y = y0; y < y1; ++y) {
     double sx = x0 + 0.5, sy = y + 0.5;
     back.apply(sx, sy);
     std::int64_t u = fixed(sx - 0.5), v = fixed(sy - 0.5);
-    for (int x = x0; x < x1; ++x, u += fixed(back.a), v += fixed(back.b)) {
-      const int ix = int(u >> 16), iy = int(v >> 16);
-      if (ix < -1 || iy < -1 || ix >= source.width() || iy >= source.height()) continue;
-      const std::uint64_t right = u >> 8 & 255, down = v >> 8 & 255, both = right * down >> 8;
-      const std::uint64_t mixed =
-          apart(source.at(ix, iy)) * (256 - right - down + both) + apart(source.at(ix + 1, iy)) * (right - both) +
-          apart(source.at(ix, iy + 1)) * (down - both) + apart(source.at(ix + 1, iy + 1)) * both;
-      std::uint32_t& pixel = pixels_[std::size_t(y * width_ + x)];
-      pixel = over(pixel, source.shown(together(mixed)));
-    }
+    for (int x = x0; x < x1; ++x, u += fixed(back.a), v += fixed(back.b))
+      lay_between(pixels_[std::size_t(y * width_ + x)], source, u, v);
   }
 }
 
@@ -153,6 +157,41 @@ void Canvas::draw(const PicturePtr& laid, const Transform& t, Colour light, int 
   draw_rows(picture.width, picture.height, t, [&](std::uint32_t* to, int from, int count) {
     lay_row(to, picture.pixels.data() + from, count, light, part, picture.opaque);
   });
+}
+
+// Places on the canvas as they are reckoned with in perspective: those on one ray from the eye are the same.
+struct Ray {
+  double x, y, far;
+  double operator*(const Ray& r) const { return x * r.x + y * r.y + far * r.far; }
+  Ray across(const Ray& r) const { return {y * r.far - far * r.y, far * r.x - x * r.far, x * r.y - y * r.x}; }
+};
+
+void Canvas::draw(const PicturePtr& laid, const Corners& to, Colour light, int alpha) {
+  const LitPicture source{*laid, light, of_256(std::uint32_t(std::clamp(alpha, 0, 255)))};
+  const double w = laid->width, h = laid->height;
+  const auto& [a, b, c, d] = to;
+  const Corner bent{a.x - b.x + c.x - d.x, a.y - b.y + c.y - d.y};
+  if (std::abs(bent.x) + std::abs(bent.y) < 0.01)
+    return draw_turned(source, {(b.x - a.x) / w, (b.y - a.y) / w, (d.x - a.x) / h, (d.y - a.y) / h, a.x, a.y});
+
+  const Corner right{b.x - c.x, b.y - c.y}, low{d.x - c.x, d.y - c.y};
+  const double area = right.x * low.y - low.x * right.y;
+  if (std::abs(area) < 1e-6) return;
+  const double g = (bent.x * low.y - low.x * bent.y) / area, f = (right.x * bent.y - bent.x * right.y) / area;
+  // Along the picture's upper side, down its left one, and where both begin.
+  const Ray along{b.x - a.x + g * b.x, b.y - a.y + g * b.y, g}, down{d.x - a.x + f * d.x, d.y - a.y + f * d.y, f},
+      begin{a.x, a.y, 1};
+  const Ray to_u = down.across(begin), to_v = begin.across(along), to_far = along.across(down);
+  const auto [x0, x1] = std::minmax({a.x, b.x, c.x, d.x});
+  const auto [y0, y1] = std::minmax({a.y, b.y, c.y, d.y});
+  const Clip seen = clip();
+  for (int y = std::max(seen.top, int(std::floor(y0))); y < std::min(seen.bottom, int(std::ceil(y1))); ++y)
+    for (int x = std::max(seen.left, int(std::floor(x0))); x < std::min(seen.right, int(std::ceil(x1))); ++x) {
+      const Ray here{x + 0.5, y + 0.5, 1};
+      const double far = to_far * here;
+      lay_between(pixels_[std::size_t(y * width_ + x)], source, fixed(to_u * here / far * w - 0.5),
+                  fixed(to_v * here / far * h - 0.5));
+    }
 }
 
 bool Canvas::is_dark(double x, double y) const {

@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <cstdint>
 #include <memory>
 #include <string>
@@ -63,6 +64,12 @@ class Canvas {
   // The transform leads from the picture's pixels, counted from its upper left corner, to the canvas.
   void draw(const PicturePtr&, const Transform&, Colour light = {}, int alpha = 255);
   void draw(const Stencil&, const Transform&, Colour, int alpha = 255);
+  // Between any four corners, clockwise from its upper left one: as if it stood in a room. Letters don't stand on it.
+  struct Corner {
+    double x, y;
+  };
+  using Corners = std::array<Corner, 4>;
+  void draw(const PicturePtr&, const Corners&, Colour light = {}, int alpha = 255);
 
   // Whether the picture that lies there is dark: letters take their colours after what they stand on.
   bool is_dark(double x, double y) const;

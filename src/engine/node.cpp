@@ -261,12 +261,29 @@ static Transform on_pixels(Transform t, const Picture& picture) {
   return t;
 }
 
+// Turned about its upright middle: the side that comes nearer is larger.
+static Canvas::Corners turned(const Transform& here, const Node::Sides& in, double degrees) {
+  const double angle = degrees * std::numbers::pi / 180, half = (in.right - in.left) / 2, eye = 6 * half;
+  const auto corner = [&](double side, double up) {
+    const double near = eye / (eye + side * half * std::sin(angle));
+    Canvas::Corner at{(in.left + in.right) / 2 + side * half * std::cos(angle) * near,
+                      (in.bottom + in.top) / 2 + up * (in.top - in.bottom) / 2 * near};
+    here.apply(at.x, at.y);
+    return at;
+  };
+  return {corner(-1, 1), corner(1, 1), corner(1, -1), corner(-1, -1)};
+}
+
 void Node::draw_picture(Canvas& canvas, const Transform& here, Colour light, int strength) const {
   const Sides in = sides();
   const double w = in.right - in.left, h = in.top - in.bottom, around = picture_margin(image_);
   // A node that grows stretches its picture; it isn't painted anew in each size.
   const PicturePtr shown = panel ? panel_picture(pictured(), canvas.scale()) : picture(pictured(), canvas.scale());
   if (!shown) return;
+  if (turn != 0) {
+    const Sides whole{in.left - around, in.right + around, in.bottom - around, in.top + around};
+    return canvas.draw(shown, turned(here, whole, turn), light, strength);
+  }
   canvas.draw(shown,
               on_pixels(from_corner(here, in.left - around, in.top + around, (w + 2 * around) / shown->width,
                                     (h + 2 * around) / shown->height),
@@ -314,6 +331,7 @@ void Node::draw(Canvas& canvas, const Transform& above, Colour light, int streng
   strength = strength * alpha / 255;
   if (image_ != 0 && strength > 0) draw_picture(canvas, here, light, strength);
   if (paints && strength > 0) draw_painted(canvas, here, light, strength);
+  if (draws && strength > 0) draws(canvas, here, light, strength);
   if (kind == Kind::text && strength > 0) draw_text(canvas, here, light, strength);
   if (clips) canvas.push_clip(area_of(here, sides()));
   for (const auto& node : children_) node->draw(canvas, here, light, strength);

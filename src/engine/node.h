@@ -24,6 +24,7 @@ struct Looks {
   Colour colour;  // the light that falls on it and all that it holds
   double scale_x = 1, scale_y = 1;
   double rotation = 0;  // degrees, clockwise
+  double turn = 0;      // its picture about its upright middle: at 90 one sees the edge
   double pivot_x = 0.5, pivot_y = 0.5;
   int data = 0;          // for whoever made it, such as a row's number
   bool passing = false;  // it goes when its last movement is over
@@ -80,6 +81,8 @@ class Node : public Looks, public std::enable_shared_from_this<Node> {
   int frame() const { return frame_; }
   // Paints it anew for each frame, in the canvas's own pixels: what no picture could hold, such as a blow in the air.
   std::function<void(Picture&)> paints;
+  // Draws more than one picture, such as the flakes of a snowfall.
+  std::function<void(Canvas&, const Transform& here, Colour light, int alpha)> draws;
   const std::string& text() const { return text_; }
   void say(std::string text);
   int characters() const { return laid_out().characters(); }

@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "runtime/actions.h"
 #include "runtime/program.h"
 
 static std::map<std::string, Value>& kept_data() {
@@ -18,13 +19,19 @@ Node& addUI(const std::string& name) {
 }
 
 void removeUI(const std::string& name) {
+  if (const Node* screen = getUI(name)) end_actions_on(*screen);
   stage.remove(name);
   kept_data().erase(name);
   trig_event("UI_removed", {name});
 }
 
-Node& changeUI(const std::string& name) {
+static void clear_stage() {
+  for (const auto& screen : std::vector(stage.screens())) end_actions_on(*screen);
   stage.clear();
+}
+
+Node& changeUI(const std::string& name) {
+  clear_stage();
   return addUI(name);
 }
 
@@ -37,7 +44,7 @@ Value save_ui() {
 }
 
 void load_ui(const Value& saved) {
-  stage.clear();
+  clear_stage();
   kept_data().clear();
   for (const Value& screen : saved.list()) {
     const std::string& name = screen.list().at(0).text();

@@ -58,7 +58,7 @@ TEST(Canvas, LettersCanBeReadOnWhatTheyStandOn) {
     for (const std::uint32_t colour : {ground, hidden}) {
       auto surface = std::make_shared<Picture>(100, 100);
       surface->pixels.assign(surface->pixels.size(), colour);
-      canvas.draw(surface, {});
+      canvas.draw(surface, Transform());
       canvas.push_clip({0, 0, 0, 0});
     }
     canvas.pop_clip();
@@ -69,6 +69,31 @@ TEST(Canvas, LettersCanBeReadOnWhatTheyStandOn) {
       if (i % canvas.width() < 100)
         furthest = std::max(furthest, std::abs(int(canvas.pixels()[i] >> 8 & 255) - int(ground >> 8 & 255)));
     EXPECT_GT(furthest, 150) << ground;
+  }
+}
+
+// What stands in a room: each quarter keeps its corner, and its middle lies where its diagonals cross.
+TEST(Canvas, APictureLiesBetweenAnyFourCorners) {
+  constexpr std::uint32_t quarters[] = {0xffff0000, 0xff00ff00, 0xff0000ff, 0xffffff00};  // clockwise
+  auto picture = std::make_shared<Picture>(40, 40);
+  for (int y = 0; y < 40; ++y)
+    for (int x = 0; x < 40; ++x) picture->pixels[std::size_t(y * 40 + x)] = quarters[y < 20 ? x / 20 : 3 - x / 20];
+  for (const Canvas::Corners& to : {Canvas::Corners{{{100, 100}, {200, 100}, {200, 200}, {100, 200}}},
+                                    Canvas::Corners{{{150, 80}, {220, 150}, {150, 220}, {80, 150}}},
+                                    Canvas::Corners{{{100, 60}, {180, 100}, {180, 180}, {100, 240}}}}) {
+    Canvas canvas;
+    canvas.clear();
+    canvas.draw(picture, to);
+    const auto colour = [&](double x, double y) { return canvas.pixels()[int(y) * canvas.width() + int(x)]; };
+    const auto& [a, b, c, d] = to;
+    // Where a to c and b to d cross.
+    const double part = ((b.x - a.x) * (d.y - b.y) - (b.y - a.y) * (d.x - b.x)) /
+                        ((c.x - a.x) * (d.y - b.y) - (c.y - a.y) * (d.x - b.x)),
+                 x = a.x + part * (c.x - a.x), y = a.y + part * (c.y - a.y);
+    for (std::size_t i = 0; i < 4; ++i)
+      for (const double near : {0.1, 0.9})
+        EXPECT_EQ(colour(to[i].x * near + x * (1 - near), to[i].y * near + y * (1 - near)), quarters[i]) << i;
+    EXPECT_EQ(colour(a.x - 4, a.y), 0xff000000);
   }
 }
 

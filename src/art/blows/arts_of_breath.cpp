@@ -38,6 +38,18 @@ void turns_within(Brush& b, Point at, double age, const Tint& c) {
 
 }  // namespace
 
+void glow(Brush& b, Point hand, double t, const Tint& c) {
+  const double full = swell(t, 0.55);
+  if (!lasts(t)) return;
+  b.wash(hand, 20, 20, c.light, 0.8 * full);
+  b.wash(hand, 11, 11, c.body, 0.7 * full);
+  for (int i = 0; i < 3; ++i) {  // threads that wind upwards
+    const double turn = i * 2 * pi / 3 + 7 * t;
+    ring(b, hand - Point{0, 3.0 * i}, {13.0 - 3 * i, 5.0 - i}, 2.6 * full, c.body, 0.9,
+         {turn / (2 * pi), turn / (2 * pi) + 0.45});
+  }
+}
+
 void breath(Brush& b, Point hand, const Line& to, double t, const Tint& c) {
   const Way way = beyond(hand, to, 20);
   const bool wave = abreast(hand, to);

@@ -2,6 +2,19 @@
 
 namespace atelier::blows {
 
+void glint(Brush& b, Point end, double t, const Tint& c) {
+  const double size = 11 * swell(part(t, 0.25, 1.3), 0.45);
+  if (size < 1) return;
+  const auto star = [&](double far, double near, Colour colour) {
+    Points edge;
+    for (int i = 0; i < 8; ++i) edge.push_back(end + polar(i * pi / 4 + 0.3, i % 2 ? near : i % 4 ? far * 0.62 : far));
+    shard(b, edge, colour);
+  };
+  b.wash(end, size, size, c.body, 0.5);
+  star(size + 1.2, 2.6, c.dark);
+  star(size, 1.5, c.light);
+}
+
 // ---- Thin, long, curved, and a second one that crosses it ----
 
 void sword(Brush& b, Point hand, const Line& to, double t, const Tint& c) {
@@ -98,7 +111,10 @@ void flying_dart(Brush& b, Point hand, Point to, double t, const Tint& c, int se
   if (flown <= 0 || gone >= 1) return;
   const Point aim = to + Point{grain(seed, 1, -13, 13), grain(seed, 2, -24, 20)};
   const Way way({hand + Point{0, grain(seed, 3, -6, 6)}, (hand + aim) * 0.5 - Point{0, grain(seed, 4, 4, 34)}, aim});
-  if (flown < 1) plain(b, way, {std::max(0.0, flown - 0.34), flown}, 2.2, c.dark, 0.55);
+  // What hangs in the air behind it is drawn in after it has struck.
+  const Span trail{change(t, 0.06, 0.34), flown};
+  plain(b, way, trail, 4.4, c.body, 0.45);
+  plain(b, way, trail, 1.8, c.dark, 0.7);
   dart(b, way.at(flown), heading(way.at(flown - 0.04), way.at(flown)), 1 - gone, c);
   burst(b, way.at(flown), 9, part(t, 0.19, 0.4), c, seed);
 }

@@ -48,6 +48,10 @@ double lands(const Art&, int row, int rows);
 // Painted ahead, six pictures are enough: at these moments.
 inline constexpr double six_moments[] = {0.1, 0.2, 0.3, 0.45, 0.6, 0.78};
 
+// Before it flies, t being the time until it does: the end of a weapon catches the light, and breath gathers on a hand.
+void glint(Brush&, Point end, double t, const Tint&);
+void glow(Brush&, Point hand, double t, const Tint&);
+
 // ---- What a blow does, and what helps ----
 
 struct Touch {

@@ -32,9 +32,11 @@ void open_jaws(Brush& b, double left, double right, double deep, Colour chin) {
     b.flat({{x - 1.6, 8.4}, {x + 1.6, 8.4}, {x, 10 + 4.5 * deep}}, rgb(0xfffaf0), 1, 0.8);
 }
 
+Point paw(Point from, Point foot, const Leg& leg) { return reach(from, foot, leg.bone * 1.96); }
+
 void paw_leg(Brush& b, Point from, Point foot, Leg leg, Colour c, double claws) {
   const double thick = leg.thick;
-  const Point end = reach(from, foot, leg.bone * 1.96), knee = joint(from, end, leg.bone, leg.side);
+  const Point end = paw(from, foot, leg), knee = joint(from, end, leg.bone, leg.side);
   const bool strikes = claws > 0.3;
   limb(b, {from, knee, end}, {thick, thick * 0.74, thick * 0.62}, c);
   b.placed(end, 1, strikes ? std::atan2(end.y - knee.y, end.x - knee.x) : 0, [&] {

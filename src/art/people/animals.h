@@ -28,14 +28,9 @@ void open_jaws(Brush&, double left, double right, double deep, Colour chin);
 struct Leg {
   double bone, side, thick;
 };
+Point paw(Point from, Point foot, const Leg&);  // as far as it reaches
 void paw_leg(Brush&, Point from, Point foot, Leg, Colour, double claws = 0);
 
-// A body between two ends. Across it goes from -1 at the back to 1 at the belly.
-struct Barrel {
-  Point rear, fore;
-  double r_rear, r_fore, sag;
-  Point on(double along, double across) const;
-};
 void paint_barrel(Brush&, const Barrel&, Colour);  // the path stays, for what lies within
 
 }  // namespace atelier::people

@@ -49,11 +49,19 @@ void bare_hand(Brush& b, const Body& s, Point at, double turn) {
   }
 }
 
+// What is in the hand of who has fallen lies on the ground.
+double above_ground(const Body& s, Point hand, double turn) {
+  const double room = 3 - hand.y, length = s.holds.front;
+  return std::sin(turn) * length > room ? std::asin(room / length) : turn;
+}
+
 void weapon(Brush& b, const Body& s, Point hand, double turn) {
-  if (!s.holds.in_hand) return;
-  const double room = 3 - hand.y, length = s.holds.front;  // of who has fallen it lies on the ground
-  if (std::sin(turn) * length > room) turn = std::asin(room / length);
-  b.placed(hand, 1, turn, [&] { s.holds.in_hand(b, s.holds, s.wind); });
+  if (s.holds.in_hand) b.placed(hand, 1, above_ground(s, hand, turn), [&] { s.holds.in_hand(b, s.holds, s.wind); });
+}
+
+Point end_of_weapon(const Body& s, Point hand, double turn) {
+  const double lies = above_ground(s, hand, turn);
+  return hand + Point{std::cos(lies), std::sin(lies)} * s.holds.front;
 }
 
 void drawn_bow(Brush& b, const Body& s, Point hand) {
@@ -72,9 +80,14 @@ double turn_of_weapon(const Body& s, double own, double striking) {
   return s.holds.grip != Grip::crutches ? own : s.striking ? striking : 1.45;
 }
 
+double turn_of_far_weapon(const Body& s, Point hand) {
+  return turn_of_weapon(s, heading(s.far_shoulder, hand) - 0.5, 1.1);
+}
+
 // It hangs and blows.
+Point end_of_sleeve(const Body& s) { return s.far_shoulder + Point{-4 - 14 * s.wind, 24 - 6 * s.wind}; }
 void empty_sleeve(Brush& b, const Body& s) {
-  const Point from = s.far_shoulder, down = from + Point{-4 - 14 * s.wind, 24 - 6 * s.wind};
+  const Point from = s.far_shoulder, down = end_of_sleeve(s);
   b.flat({from + Point{-5, -4}, from + Point{6, -3}, down + Point{9, 4}, down + Point{2 - 8 * s.wind, 12},
           down + Point{-6, 3}},
          s.shade, 1, 1.5);
@@ -96,11 +109,20 @@ void far_hand(Brush& b, const Body& s, Point hand, double turn) {
 
 }  // namespace
 
+Arms arms(const Body& s) {
+  const bool one_arm = s.looks.has(Mark::one_arm);
+  const Point near = reach(s.near_shoulder, s.stance.near_hand, arm_length),
+              far = one_arm ? end_of_sleeve(s) : reach(s.far_shoulder, s.stance.far_hand, arm_length);
+  const double along = turn_of_weapon(s, s.stance.weapon, s.stance.weapon);
+  return {near, far, end_of_weapon(s, near, along),
+          s.holds.both_hands && !one_arm ? end_of_weapon(s, far, turn_of_far_weapon(s, far)) : far};
+}
+
 void far_arm(Brush& b, const Body& s) {
   if (s.looks.has(Mark::one_arm)) return empty_sleeve(b, s);
   const Point hand = arm(b, s, s.far_shoulder, s.stance.far_hand, true);
   const double turn = heading(s.far_shoulder, hand);
-  if (s.holds.both_hands) weapon(b, s, hand, turn_of_weapon(s, turn - 0.5, 1.1));
+  if (s.holds.both_hands) weapon(b, s, hand, turn_of_far_weapon(s, hand));
   if (s.holds.grip == Grip::bow) b.turned(hand.y > -34 ? 1.3 : 0, hand, [&] { drawn_bow(b, s, hand); });
   if (s.holds.grip != Grip::pole) far_hand(b, s, hand, turn);
 }

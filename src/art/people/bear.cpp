@@ -6,6 +6,7 @@ namespace {
 
 const Colour coat = rgb(0x54463e), light_coat = rgb(0x7d6c60), far_coat = mix(coat, ink, 0.42), muzzle = rgb(0xb08a64),
              brown = rgb(0x9a6438);
+const Leg fore{23, 1, 11}, far_fore{22, 1, 9.6};
 
 const Spot hip{{-4, -30}, {-8, -30}, {8, -29}, {-10, -30}, {2, -16}},
     chest{{0, -62}, {-8, -64}, {24, -58}, {-20, -60}, {-34, -18}},
@@ -43,16 +44,25 @@ void head_of_bear(Brush& b, const Bearing& does) {
 
 }  // namespace
 
+Joints bears_joints(const Bearing& does) {
+  const Point hips = hip.at(does), breast = chest.at(does), sole{0, -6},
+              near = paw(breast + Point{-7, -4}, near_hand.at(does), fore),
+              far = paw(breast + Point{9, -6}, far_hand.at(does), far_fore);
+  return {{hips, breast, 24, 24, 0.04}, head_at.at(does),         24,   near, far,
+          near_foot.at(does) + sole,    far_foot.at(does) + sole, near, far};
+}
+
 void bear(Brush& b, const Bearing& does) {
-  const Point hips = hip.at(does), breast = chest.at(does), sole{0, -6};
+  const Joints on = bears_joints(does);
+  const Point hips = on.trunk.rear, breast = on.trunk.fore;
   const double out = claws.at(does);
   shadow_on_ground(b, (hips.x + breast.x) / 2, 34 + 14 * does.down);
-  paw_leg(b, hips + Point{6, 4}, far_foot.at(does) + sole, {15, -1, 12}, far_coat);
-  paw_leg(b, breast + Point{9, -6}, far_hand.at(does), {22, 1, 9.6}, far_coat, out);
-  body(b, {hips, breast, 24, 24, 0.04});
-  paw_leg(b, hips + Point{-6, 6}, near_foot.at(does) + sole, {15, -1, 13}, coat);
-  b.placed(head_at.at(does), 1, nod.at(does), [&] { head_of_bear(b, does); });
-  paw_leg(b, breast + Point{-7, -4}, near_hand.at(does), {23, 1, 11}, coat, out);
+  paw_leg(b, hips + Point{6, 4}, on.far_foot, {15, -1, 12}, far_coat);
+  paw_leg(b, breast + Point{9, -6}, on.far_hand, far_fore, far_coat, out);
+  body(b, on.trunk);
+  paw_leg(b, hips + Point{-6, 6}, on.near_foot, {15, -1, 13}, coat);
+  b.placed(on.head, 1, nod.at(does), [&] { head_of_bear(b, does); });
+  paw_leg(b, breast + Point{-7, -4}, on.near_hand, fore, coat, out);
 }
 
 }  // namespace atelier::people

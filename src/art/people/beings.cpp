@@ -61,15 +61,16 @@ void face_of_post(Brush& b) {
   b.curve({{4, 25}, {12, 28.6}}, 2, ink, 1);
 }
 
-constexpr Being words[] = {{.word = "python", .portrait = python_head, .body = python},
-                           {.word = "gold_snake", .portrait = golden_snake_head, .body = golden_snake},
-                           {.word = "toad", .portrait = frost_toad_face, .body = frost_toad},
-                           {.word = "condor", .portrait = condor_head, .body = condor},
-                           {.word = "tiger", .portrait = tiger_face, .body = tiger},
-                           {.word = "bear", .portrait = bear_face, .body = bear},
-                           {.word = "post", .portrait = practice_post, .body = rocking_post},
-                           {.word = "wooden", .made_of = of_wood, .on_portrait = grain},
-                           {.word = "bronze", .made_of = of_bronze, .on_portrait = rivets_and_shine}};
+constexpr Being words[] = {
+    {.word = "python", .portrait = python_head, .body = python, .joints = pythons_joints},
+    {.word = "gold_snake", .portrait = golden_snake_head, .body = golden_snake, .joints = golden_snakes_joints},
+    {.word = "toad", .portrait = frost_toad_face, .body = frost_toad, .joints = frost_toads_joints},
+    {.word = "condor", .portrait = condor_head, .body = condor, .joints = condors_joints},
+    {.word = "tiger", .portrait = tiger_face, .body = tiger, .joints = tigers_joints},
+    {.word = "bear", .portrait = bear_face, .body = bear, .joints = bears_joints},
+    {.word = "post", .portrait = practice_post, .body = rocking_post, .joints = posts_joints},
+    {.word = "wooden", .made_of = of_wood, .on_portrait = grain},
+    {.word = "bronze", .made_of = of_bronze, .on_portrait = rivets_and_shine}};
 
 }  // namespace
 
@@ -90,10 +91,25 @@ void practice_post(Brush& b) {
 }
 
 // When it is hit, and when its arms hit back.
+double lean_of_post(const Bearing& does) { return 0.03 + 0.096 * does.strike - 0.156 * does.hurt; }
+
 void rocking_post(Brush& b, const Bearing& does) {
-  const double lean = 0.1 + 0.32 * does.strike - 0.52 * does.hurt;
   b.spot({0, 1}, 26, 7, rgb(0x1c1712), 0.3);
-  b.turned(lean * 0.3, {}, [&] { b.placed({0, -127}, 1, [&] { practice_post(b); }); });
+  b.turned(lean_of_post(does), {}, [&] { b.placed({0, -127}, 1, [&] { practice_post(b); }); });
+}
+
+Joints posts_joints(const Bearing& does) {
+  const double s = std::sin(lean_of_post(does)), c = std::cos(lean_of_post(does));
+  const auto at = [=](double x, double y) { return Point{x * c - y * s, x * s + y * c}; };
+  return {{at(0, -30), at(0, -70), 16, 16},
+          at(0, -92),
+          28,
+          at(39, -80),
+          at(-39, -80),
+          at(8, -4),
+          at(-8, -4),
+          at(39, -80),
+          at(-39, -80)};
 }
 
 }  // namespace atelier::people

@@ -90,13 +90,34 @@ void head_and_beak(Brush& b, const Bearing& does) {
 
 }  // namespace
 
-void condor(Brush& b, const Bearing& does) {
+// Its wings are its hands, its beak is its weapon.
+Joints condors_joints(const Bearing& does) {
   const Point hips = hip.at(does), breast = chest.at(does), head = head_at.at(does);
+  const auto tip = [&](Point root, const Much& first, const Much& last, double part) {
+    const double turn = first.at(does) * 0.65 + last.at(does) * 0.35, far = length.at(does) * part;
+    return breast + root + Point{std::cos(turn), std::sin(turn)} * far;
+  };
+  const double turn = nod.at(does);
+  const Point beak = head + Point{std::cos(turn) * 22, std::sin(turn) * 22};
+  return {{hips, breast, 16, 20, 0.06},
+          head,
+          26,
+          tip({-6, -3}, near_first, near_last, 0.7),
+          tip({6, -4}, far_first, far_last, 0.66),
+          near_foot.at(does) + Point{0, -2},
+          far_foot.at(does) + Point{0, -2},
+          beak,
+          beak};
+}
+
+void condor(Brush& b, const Bearing& does) {
+  const Joints on = condors_joints(does);
+  const Point hips = on.trunk.rear, breast = on.trunk.fore, head = on.head;
   shadow_on_ground(b, (hips.x + breast.x) / 2, 28 + 14 * does.down);
   for (Point at : {far_foot.at(does), near_foot.at(does)}) foot(b, hips, at);
   wing(b, {breast + Point{6, -4}, far_first.at(does), far_last.at(does), length.at(does) * 0.94, dark, ink, 0.28}, 0);
   tail(b, hips, does.down);
-  body(b, {hips, breast, 16, 20, 0.06});
+  body(b, on.trunk);
   neck(b, breast, head);
   b.placed(head, 1, nod.at(does), [&] { head_and_beak(b, does); });
   wing(b, {breast + Point{-6, -3}, near_first.at(does), near_last.at(does), length.at(does), plume, rgb(0xc9a880), 0.3},

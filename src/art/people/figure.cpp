@@ -90,12 +90,20 @@ void shadow(Brush& b, const Body& s) {
   else shadow_on_ground(b, (p.near_foot.x + p.far_foot.x) / 2, std::abs(p.near_foot.x - p.far_foot.x) / 2 + 10);
 }
 
-// A leg and its boot; says where the knee is.
-Point leg(Brush& b, const Body& s, Point foot, bool far) {
-  const double thick = s.thick;
+struct Bones {
+  Point hip, ankle;
+};
+Bones leg(const Body& s, bool far) {
   const Point hip = s.stance.hip + Point{(far ? 4 : -3) * s.build.girth, 0},
-              ankle = reach(hip, foot + Point{0, sole}, leg_length), knee = joint(hip, ankle, 24, -1),
-              shin = knee * 0.45 + ankle * 0.55;
+              foot = far ? s.stance.far_foot : s.stance.near_foot;
+  return {hip, reach(hip, foot + Point{0, sole}, leg_length)};
+}
+
+// A leg and its boot; says where the knee is.
+Point leg(Brush& b, const Body& s, bool far) {
+  const double thick = s.thick;
+  const auto [hip, ankle] = leg(s, far);
+  const Point knee = joint(hip, ankle, 24, -1), shin = knee * 0.45 + ankle * 0.55;
   const Colour boot = far ? mix(s.cut.boots, ink, 0.3) : s.cut.boots;
   limb(b, {hip, knee, ankle}, {8.2 * thick, 6.6 * thick, 5 * thick}, far ? mix(s.trousers, ink, 0.22) : s.trousers);
   limb(b, {shin, (shin + ankle) * 0.5, ankle}, {5.9 * thick, 5.5 * thick, 5 * thick}, boot);
@@ -136,12 +144,16 @@ void neck(Brush& b, const Body& s) {
   limb(b, {at + Point{0, 4}, at, at - Point{0, 4}}, {r, r, r}, mix(s.skin, rgb(0xa85a3c), 0.3));
 }
 
+double head_of_child(const Body& s) { return s.looks.young() && s.build.height < 0.8 ? 1.12 : 1; }
+double size_of_head(const Body& s) { return 1.13 * head_of_child(s) * std::pow(s.build.height, -0.6); }
+Point middle_of_head(const Body& s) {
+  const double lean = s.stance.lean;
+  return s.trunk(1, -38) + Point{std::sin(lean) * 20, -std::cos(lean) * 20.5 * head_of_child(s)};
+}
+
 template <class Paint>
 void on_neck(Brush& b, const Body& s, Paint paint) {
-  const Stance& p = s.stance;
-  const double child = s.looks.young() && s.build.height < 0.8 ? 1.12 : 1;
-  const Point at = s.trunk(1, -38) + Point{std::sin(p.lean) * 20, -std::cos(p.lean) * 20.5 * child};
-  b.placed(at, 1.13 * child * std::pow(s.build.height, -0.6), p.lean * 0.4 + p.nod, paint);
+  b.placed(middle_of_head(s), size_of_head(s), s.stance.lean * 0.4 + s.stance.nod, paint);
 }
 
 template <class Paint>
@@ -156,7 +168,7 @@ void whole(Brush& b, const Body& s) {
   on_neck(b, s, [&] { hair_behind(b, h, s.looks.woman ? 56 : 46); });
   if (s.sits) back_of_chair(b);
   far_arm(b, s);
-  const Point far_knee = leg(b, s, s.stance.far_foot, true), near_knee = leg(b, s, s.stance.near_foot, false);
+  const Point far_knee = leg(b, s, true), near_knee = leg(b, s, false);
   skirt(b, s, {near_knee, far_knee});
   trunk(b, s);
   small_embroidery(b, s);
@@ -171,12 +183,63 @@ void whole(Brush& b, const Body& s) {
   near_arm(b, s);
 }
 
+Joints joints(const Body& s) {
+  constexpr double hair = 32;
+  const Arms on = arms(s);
+  const Point toes{3, 2};
+  return {{s.trunk(0, -3), s.trunk(0, -29), 11 * s.build.girth, 10 * s.build.girth},
+          middle_of_head(s),
+          hair * size_of_head(s),
+          on.near_hand,
+          on.far_hand,
+          leg(s, false).ankle + toes,
+          leg(s, true).ankle + toes,
+          on.near_end,
+          on.far_end};
+}
+
+Holds places_on(const Joints& on) {
+  const Barrel& trunk = on.trunk;
+  return {{{},
+           on.head - Point{0, on.crown},
+           on.head,
+           trunk.on(0.8, -0.7),
+           trunk.on(0.8, 0),
+           trunk.on(0.1, 0),
+           trunk.on(0.1, -0.6),
+           trunk.on(0.1, 0.6),
+           trunk.rear,
+           on.near_hand,
+           on.far_hand,
+           on.near_foot,
+           on.far_foot,
+           on.near_end,
+           on.far_end,
+           on.near_hand * 0.38 + on.near_end * 0.62,
+           trunk.on(0.5, -0.7)}};
+}
+
+Holds seen(Holds places, double size, Facing facing) {
+  for (Point& place : places) place = {place.x * (facing == Facing::left ? -size : size), place.y * size};
+  return places;
+}
+
+Looks shown(const Looks& looks) { return looks.being && looks.being->made_of ? looks.being->made_of(looks) : looks; }
+
 }  // namespace
 
+Holds holds(const Looks& looks, const Stance& stance, Facing facing) {
+  const Looks l = shown(looks);
+  return seen(places_on(joints(Body(l, stance, facing))), l.build->height, facing);
+}
+Holds holds(const Looks& looks, const Bearing& does, Facing facing) {
+  if (!looks.being || !looks.being->joints) return holds(looks, stance(looks, does), facing);
+  return seen(places_on(looks.being->joints(does)), 1, facing);
+}
+
 void figure(Brush& b, const Looks& looks, const Stance& stance, Facing facing) {
-  const Being* being = looks.being;
-  const Looks shown = being && being->made_of ? being->made_of(looks) : looks;
-  facing_there(b, facing, [&] { b.placed({}, shown.build->height, [&] { whole(b, Body(shown, stance, facing)); }); });
+  const Looks l = shown(looks);
+  facing_there(b, facing, [&] { b.placed({}, l.build->height, [&] { whole(b, Body(l, stance, facing)); }); });
 }
 
 void figure(Brush& b, const Looks& looks, const Bearing& does, Facing facing) {

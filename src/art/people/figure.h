@@ -37,6 +37,12 @@ void skirt(Brush&, const Body&, const Knees&);
 // arms.cpp
 PaintOnBody far_arm, near_arm;
 
+// The hand that is nearer to us, and the other one, or what hangs there in its place; and the ends of what they hold.
+struct Arms {
+  Point near_hand, far_hand, near_end, far_end;
+};
+Arms arms(const Body&);
+
 // limbs.cpp
 // The joint between two bones of equal length, bent to one side.
 Point joint(Point from, Point to, double bone, double side);

@@ -56,6 +56,26 @@ void whole(Brush& b, const Bearing& does) {
 
 }  // namespace
 
+Joints frost_toads_joints(const Bearing& does) {
+  const double s = std::sin(turn.at(does)), c = std::cos(turn.at(does)), out = stretched.at(does),
+               open = mouth.at(does);
+  const auto at = [&](Point p) {
+    const Point large{p.x * wide.at(does), p.y * high.at(does)};
+    return middle.at(does) + Point{large.x * c - large.y * s, large.x * s + large.y * c};
+  };
+  const auto foot = [&](Point folded, Point far) { return at(folded * (1 - out) + far * out); };
+  const Point hand = foot({20, 22}, {38, 15}), tongue = at(open > 0.05 ? Point{44 + 42 * open, 4} : Point{36, 0});
+  return {{at({-18, 0}), at({16, -2}), 18, 18},
+          at({24, -16}),
+          22,
+          hand,
+          foot({28, 20}, {40, 8}),
+          foot({-20, 22}, {-40, 25}),
+          foot({-22, 20}, {-40, 19}),
+          tongue,
+          tongue};
+}
+
 void frost_toad(Brush& b, const Bearing& does) {
   const Point at = middle.at(does);
   shadow_on_ground(b, at.x, 34 - 6 * std::max(0.0, does.strike));

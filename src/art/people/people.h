@@ -1,6 +1,7 @@
 #pragma once
 // People and animals. Whoever has a line in the table of people has a portrait, a head at any turn, and a body that
 // fights. Hats, beards, dress, weapons and moods are words of that table.
+#include <array>
 #include <string>
 #include <vector>
 
@@ -49,6 +50,32 @@ struct Stance {
 Stance between(const Stance&, const Stance&, double part);
 Stance stance(const Looks&, const Bearing&);
 void figure(Brush&, const Looks&, const Stance&, Facing = Facing::right);
+
+// Where an effect can hold on to a body. The right hand is the one nearer to us, also in a mirror; a weapon's place is
+// its end, and that of an empty hand the hand itself.
+enum class Hold {
+  origin,
+  overhead,
+  head,
+  back,
+  chest,
+  waist,
+  behind_waist,
+  before_waist,
+  hips,
+  right_hand,
+  left_hand,
+  right_foot,
+  left_foot,
+  right_weapon,
+  left_weapon,
+  middle_of_weapon,
+  sheath,
+  count
+};
+using Holds = std::array<Point, std::size_t(Hold::count)>;
+Holds holds(const Looks&, const Bearing& = at_rest, Facing = Facing::right);
+Holds holds(const Looks&, const Stance&, Facing = Facing::right);
 
 // How far the largest movement reaches from the feet of who looks to the right.
 inline constexpr int reach_left = 100, reach_right = 154, reach_up = 198, reach_down = 24;

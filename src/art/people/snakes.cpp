@@ -73,7 +73,26 @@ void snake(Brush& b, const Snake& s, const Bearing& does) {
   });
 }
 
+// Its head is its hand, and its teeth are its weapon.
+Joints joints(const Snake& s, const Bearing& does) {
+  const Point head = neck[3].at(does) * s.size, coiled = Point{-4, -20 * height.at(does)} * s.size;
+  const double turn = turn_of_head.at(does);
+  const Point teeth = head + Point{std::cos(turn), std::sin(turn)} * (24 * s.size);
+  return {{coiled, neck[1].at(does) * s.size, 24 * s.size, 6 * s.size},
+          head,
+          (s.comb ? 28 : 14) * s.size,
+          head,
+          neck[2].at(does) * s.size,
+          Point{20, -6} * s.size,
+          Point{-24, -6} * s.size,
+          teeth,
+          teeth};
+}
+
 }  // namespace
+
+Joints pythons_joints(const Bearing& does) { return joints(of_wood, does); }
+Joints golden_snakes_joints(const Bearing& does) { return joints(of_gold, does); }
 
 void python(Brush& b, const Bearing& does) {
   b.placed({}, of_wood.size, [&] { snake(b, of_wood, does); });

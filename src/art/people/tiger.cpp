@@ -58,19 +58,28 @@ void head_of_tiger(Brush& b, const Bearing& does) {
 
 }  // namespace
 
+Joints tigers_joints(const Bearing& does) {
+  const Point hips = hip.at(does), breast = chest.at(does), sole{0, -5},
+              near = paw(breast + Point{-2, 6}, fore_near.at(does) + sole, fore),
+              far = paw(breast + Point{4, 4}, fore_far.at(does) + sole, far_fore);
+  return {{hips, breast, 18, 20, -0.06}, head_at.at(does),         22,   near, far,
+          hind_near.at(does) + sole,     hind_far.at(does) + sole, near, far};
+}
+
 void tiger(Brush& b, const Bearing& does) {
-  const Point hips = hip.at(does), breast = chest.at(does), sole{0, -5};
+  const Joints on = tigers_joints(does);
+  const Point hips = on.trunk.rear, breast = on.trunk.fore;
   const double out = claws.at(does);
   shadow_on_ground(b, (hips.x + breast.x) / 2, 44);
   tail(b, hips, does);
-  paw_leg(b, hips + Point{2, 2}, hind_far.at(does) + sole, far_hind, far_coat);
-  paw_leg(b, breast + Point{4, 4}, fore_far.at(does) + sole, far_fore, far_coat, out);
-  striped_body(b, {hips, breast, 18, 20, -0.06});
-  paw_leg(b, hips + Point{-3, 4}, hind_near.at(does) + sole, hind, coat);
-  paw_leg(b, breast + Point{-2, 6}, fore_near.at(does) + sole, fore, coat, out);
+  paw_leg(b, hips + Point{2, 2}, on.far_foot, far_hind, far_coat);
+  paw_leg(b, breast + Point{4, 4}, on.far_hand, far_fore, far_coat, out);
+  striped_body(b, on.trunk);
+  paw_leg(b, hips + Point{-3, 4}, on.near_foot, hind, coat);
+  paw_leg(b, breast + Point{-2, 6}, on.near_hand, fore, coat, out);
   for (Point at : {hips + Point{-4, 6}, breast + Point{-3, 8}})
     b.taper({at + Point{-9, -2}, at, at + Point{6, -3}}, 3.6, ink);
-  b.placed(head_at.at(does), 1, nod.at(does), [&] { head_of_tiger(b, does); });
+  b.placed(on.head, 1, nod.at(does), [&] { head_of_tiger(b, does); });
 }
 
 }  // namespace atelier::people

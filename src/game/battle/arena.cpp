@@ -37,6 +37,7 @@ Arena::Arena(Node& screen, const Battle& battle)
     a.figure->resize(figure_size.width * stand(place).size, figure_size.height * stand(place).size);
     a.figure->pivot_y = double(figure_feet) / figure_size.height;
     a.figure->show(figure_of(portrait_of(fighter)));
+    a.height = place_on(*a.figure, atelier::people::Hold::overhead).y;
     if (fighter.taken)
       for (const double hurt : {0.35, 0.7, 1.0})
         a.figure->expect(a.figure->image(), figure_frame({.hurt = hurt}, facing(place), armed(place)));
@@ -55,7 +56,7 @@ std::array<int, places> Arena::from_the_back() const {
 // All that belongs to somebody is where he stands.
 void Arena::settle(int place) const {
   const Stand& s = stand(place);
-  const double high = stand(place).height(), behind = is_enemy(place) ? -1 : 1;
+  const double high = height(place), behind = is_enemy(place) ? -1 : 1;
   part("tab", place).place(s.x, s.y);
   part("tab", place).at("yc").place(behind * 46 * s.size, high * 0.86);
   part("hurt", place).place(s.x, s.y + high * 0.5);
@@ -80,7 +81,8 @@ void Arena::Glide::go(double target, double lasts) {
 }
 
 void Arena::play(const Battle::Action& action) {
-  blow_ = {action, battle_.at(action.from), stands_};
+  blow_ = {action, battle_.at(action.from),
+           [this](int place, atelier::people::Hold hold) { return place_on(*actor(place).figure, hold); }};
   // Whoever strikes steps out in front of the others.
   for (const int place : from_the_back()) actor(place).figure->raise();
   actor(action.from).figure->raise();
@@ -228,7 +230,7 @@ void Arena::show_words(int place) {
     Node& word = words.at(name);
     word.visible = !text.empty();
     word.say(text);
-    word.place(0, stand(place).height() * 0.5 - leap.y - below);
+    word.place(0, height(place) * 0.5 - leap.y - below);
     word.alpha = int(255 * leap.alpha);
     return &word;
   };
@@ -262,7 +264,7 @@ void Arena::end(bool won) {
 
 int Arena::faces_in(const Node::Sides& in) const {
   return int(std::ranges::count_if(std::views::iota(1, places + 1), [&](int place) {
-    const double face = stand(place).y + 0.8 * stand(place).height(), x = stand(place).x;
+    const double face = stand(place).y + 0.8 * height(place), x = stand(place).x;
     return battle_.at(place).fights() && x > in.left && x < in.right && face > in.bottom && face < in.top;
   }));
 }
@@ -272,7 +274,7 @@ bool Arena::is_busy(const Node::Sides& in) const {
   return blow_.lasts() && std::ranges::any_of(std::views::iota(1, places + 1), [&](int place) {
            const Stand& s = stand(place);
            return blow_.concerns(place) && s.x + half * s.size > in.left && s.x - half * s.size < in.right &&
-                  s.y < in.top && s.y + s.height() + numbers > in.bottom;
+                  s.y < in.top && s.y + height(place) + numbers > in.bottom;
          });
 }
 

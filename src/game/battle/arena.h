@@ -2,6 +2,7 @@
 #include "art/people/people.h"
 #include "engine/node.h"
 #include "game/battle/seen_blow.h"
+#include "game/battle/stands.h"
 
 // The fighters as one sees them: they come, breathe, gather themselves, strike, are struck and fall.
 class Arena {
@@ -15,6 +16,8 @@ class Arena {
   double step_lasts = 100;  // the battle's, as it is shown
 
   const Stand& stand(int place) const { return stands_[std::size_t(place - 1)]; }
+  // Words and numbers stand over his head, at rest so high over his feet.
+  double height(int place) const { return actors_[std::size_t(place - 1)].height; }
   bool has_come(int place) const { return way_in(place) < 0.05; }
   // How many would be covered, by their faces; or whether somebody would who strikes or is struck just now.
   int faces_in(const Node::Sides&) const;
@@ -29,6 +32,7 @@ class Arena {
   };
   struct Actor {
     Node* figure;
+    double height = 0;
     double life = 0, strength = 0;  // as shown: they follow what is
     Glide gauge;
     double fell = -1, rose = -1e9;  // since when he lies there; since when no more

@@ -71,7 +71,7 @@ void Chatter::say(int place, const std::string& words) {
   const Stand& s = arena_.stand(place);
   const auto lies = [&](double side) {
     const double most = 316 - width / 2, x = std::clamp(s.x + side * (width / 2 - 12), -most, most);
-    const double y = std::min(s.y + s.height() + 12 + high / 2, 168.0);
+    const double y = std::min(s.y + arena_.height(place) + 8 + high / 2, 168.0);
     return Node::Sides{x - width / 2, x + width / 2, y - high / 2, y + high / 2};
   };
   const double ahead = is_enemy(place) ? 1 : -1;

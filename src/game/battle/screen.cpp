@@ -121,7 +121,7 @@ class BattleScreen : public Component {
     banner.tween("scale_x", {{0, 0.2}, {motion::usual, 1, motion::arrive}});
     put_words(is_enemy(action.from), {action.stronger, action.doing});
     const Stand& s = arena_->stand(action.from);
-    node().at("特效").at(is_enemy(action.from) ? "enemy" : "team").place(s.x, s.y + s.height() + 18);
+    node().at("特效").at(is_enemy(action.from) ? "enemy" : "team").place(s.x, s.y + arena_->height(action.from) + 14);
     shown_since_ = game_clock.now;
     strikes_ = true;
     show_record();
@@ -218,7 +218,7 @@ class BattleScreen : public Component {
     node().at("教").visible = words.visible && game_clock.now - urged_ > patience;
     words.frame(1);
     const Stand& s = arena_->stand(1);
-    words.place(s.x, s.y + s.height() + 16 + 2 * std::sin(game_clock.now / 200));
+    words.place(s.x, s.y + arena_->height(1) + 12 + 2 * std::sin(game_clock.now / 200));
   }
 
   // ---- What the player does

@@ -6,16 +6,15 @@
 #include "engine/node.h"
 #include "engine/sound.h"
 #include "game/arts/arts.h"
+#include "game/battle/stands.h"
 #include "game/media/looks.h"
 #include "names/fields.h"
 
 namespace blows = atelier::blows;
 using atelier::Point;
+using atelier::people::Hold;
 
 constexpr double after_the_draw = 15;  // begins what flies
-
-// Brushes count downwards.
-static Point down(Point p) { return {p.x, -p.y}; }
 
 // Animals have no arts: they leap and bite.
 static const blows::Art& way_of(Art art, const Fighter& striker) {
@@ -32,8 +31,19 @@ Armed armed_for(Art art) {
   return weapons[int(kind_of(art.record()))];
 }
 
-SeenBlow::SeenBlow(Battle::Action action, const Fighter& striker, const Stands& stands)
-    : action_(std::move(action)), stands_(stands), art_(&way_of(action_.art, striker)), began_(game_clock.now) {
+static bool is_by_breath(const Battle::Action& action) {
+  if (action.art.code == 0) return false;
+  const Rec breath = rec(action.art.record()[F::内功]);
+  const auto names = [&](const std::string& word) { return action.stronger.find(word) != std::string::npos; };
+  return names("内功强化") || (breath && names(breath[F::名称].text()));
+}
+
+SeenBlow::SeenBlow(Battle::Action action, const Fighter& striker, Bodies bodies)
+    : action_(std::move(action)),
+      bodies_(std::move(bodies)),
+      art_(&way_of(action_.art, striker)),
+      began_(game_clock.now) {
+  by_breath_ = is_by_breath(action_);
   beat_ = action_.spot > places ? blows::great(art_->beat) : art_->beat;
   const bool great = action_.art.code > 0 && action_.art.record().number(F::范围) == 5;
   lasts_ = great ? blows::great_blow : blows::one_blow;
@@ -47,7 +57,7 @@ void SeenBlow::line_up() {
   const auto add = [&](std::initializer_list<int> row) {
     blows::Line line;
     for (const int place : row)
-      if (result_of(place)) line.push_back(down(stands_[std::size_t(place - 1)].breast()));
+      if (result_of(place)) line.push_back(on(place, Hold::chest));
     if (!line.empty()) lines_.push_back(line);
   };
   add({1, 2, 3, 4, 5});
@@ -111,19 +121,37 @@ static const blows::Touch* touch_called(std::string_view word) {
   return found == blows::touches.end() ? nullptr : &*found;
 }
 
+// Brushes count downwards.
+Point SeenBlow::on(int place, Hold hold) const {
+  const Point at = bodies_(place, hold);
+  return {at.x, -at.y};
+}
+
+// While he draws back his breath gathers in his hands, or the end of his weapon catches the light.
+void SeenBlow::paint_gathering(atelier::Brush& brush) const {
+  const double part = age() / (beat_.draw + after_the_draw + lands(0));
+  const blows::Tint& breath = blows::arts[std::size_t(ArtKind::内功)].tint;
+  if (by_breath_)
+    for (const Hold hand : {Hold::right_hand, Hold::left_hand})
+      blows::glow(brush, on(action_.from, hand), part, breath);
+  const Point end = on(action_.from, Hold::right_weapon), hand = on(action_.from, Hold::right_hand);
+  constexpr double is_a_weapon = 12;
+  if (distance(end, hand) > is_a_weapon) blows::glint(brush, end, age() / beat_.draw, art_->tint);
+}
+
 void SeenBlow::paint(atelier::Brush& brush) const {
-  const Stand& from = stands_[std::size_t(action_.from - 1)];
   const double flies = striker().effect;
   const bool revives = action_.art.code > 0 && action_.art.record()[F::内功轻功效果] == inner::复活;
+  if (!helps_) paint_gathering(brush);
   if (!helps_ && flies >= 0)
-    blows::blow(brush, *art_, down(from.hand(action_.from)), lines_, flies / effect(), art_->tint);
+    blows::blow(brush, *art_, on(action_.from, Hold::right_weapon), lines_, flies / effect(), art_->tint);
   for (const Battle::Result& result : action_.results) {
     constexpr double after = 40;
     const double since = age() - reaches(result.place) - after;
-    const Point body = down(stands_[std::size_t(result.place - 1)].breast());
+    const Point body = on(result.place, Hold::chest);
     const auto show = [&](std::string_view word) {
       if (const blows::Touch* touch = touch_called(word); touch && since > 0)
-        blows::touch(brush, *touch, body, down(from.breast()), since / touch->milliseconds);
+        blows::touch(brush, *touch, body, on(action_.from, Hold::chest), since / touch->milliseconds);
     };
     if (result.healing > 0) show(revives ? "复活" : "回血");
     for (const std::string* words : {&result.met, &result.left})
@@ -136,15 +164,15 @@ void SeenBlow::paint(atelier::Brush& brush) const {
 }
 
 void SeenBlow::show(Node& air) const {
-  constexpr double longest = 1000, around = 90;
+  constexpr double longest = 1000, around = 110;
   air.paints = nullptr;
   if (age() > longest) return;
   Node::Sides box{1e9, -1e9, 1e9, -1e9};
   for (int place = 1; place <= places; ++place) {
-    const Point p = stands_[std::size_t(place - 1)].breast();
-    if (concerns(place))
-      box = {std::min(box.left, p.x - around), std::max(box.right, p.x + around), std::min(box.bottom, p.y - around),
-             std::max(box.top, p.y + around)};
+    if (!concerns(place)) continue;
+    const Point p = bodies_(place, Hold::chest);
+    box = {std::min(box.left, p.x - around), std::max(box.right, p.x + around), std::min(box.bottom, p.y - around),
+           std::max(box.top, p.y + around)};
   }
   air.place((box.left + box.right) / 2, (box.bottom + box.top) / 2);
   air.resize(box.right - box.left, box.top - box.bottom);

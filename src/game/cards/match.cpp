@@ -153,16 +153,14 @@ class CardTable : public Component {
 
   // ---- Cards turn about their upright middle, the other side from the half on
 
-  static void narrow(Node& card) {
-    card.tween("scale_x", {{0, card.scale_y}, {motion::usual / 2, 0.04, motion::leave}});
-  }
-  static void widen(Node& card) { card.tween("scale_x", {{motion::usual / 2, card.scale_y, motion::arrive}}); }
+  static void turn_away(Node& card) { card.tween("turn", {{0, 0}, {motion::usual / 2, 90, motion::leave}}); }
+  static void turn_back(Node& card) { card.tween("turn", {{0, -90}, {motion::usual / 2, 0, motion::arrive}}); }
 
   void turn_over(Node& card, Card shown, CardFrame frame) {
-    narrow(card);
+    turn_away(card);
     wait_time(motion::usual / 2);
     show_card(card, shown, frame);
-    widen(card);
+    turn_back(card);
     wait_time(motion::usual / 2);
   }
   void turn_over(const Board& board, std::span<const Turned> together) {
@@ -171,10 +169,10 @@ class CardTable : public Component {
       for (const Turned& t : together) does(cell_of(t.cell).at("卡片"), board.card(board.at(t.cell)).owner);
       wait_time(motion::usual / 2);
     };
-    each([](Node& card, Owner) { narrow(card); });
+    each([](Node& card, Owner) { turn_away(card); });
     each([](Node& card, Owner owner) {
       card.frame(frame_of(owner));
-      widen(card);
+      turn_back(card);
     });
   }
 

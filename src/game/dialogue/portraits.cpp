@@ -2,6 +2,7 @@
 // by its screen and path, starts at once and waits until it is over; without a node that is shown nothing happens.
 #include "game/dialogue/dialogue.h"
 #include "names/fields.h"
+#include "runtime/actions.h"
 #include "runtime/nodes.h"
 #include "runtime/program.h"
 
@@ -66,7 +67,7 @@ const Command<void(Rec, std::string)> 动画通用_播放动画序列("动画通
     arguments[0] = path;
     arguments.push_back(step[F::延迟时间].number_or(0));
     const std::string action = told[0].text();
-    if (step[F::并行播放]) start_program(action, arguments);
+    if (step[F::并行播放]) RunAction(action, arguments);
     else call(action, arguments);
   }
 });

@@ -59,28 +59,29 @@ constexpr int steps = 8, first_work = int(weapons.size()) * 2 * int(painted.size
 int figure_frame(Work work, double part) {
   return first_work + int(work) * steps + int(std::lround(part * (steps - 1)));
 }
-atelier::Point hand_at(Work work, double part) {
-  const Movement& moves = works[std::size_t(work)];
-  return between(moves.from, moves.to, part).near_hand;
-}
 
-static void paint_work(atelier::Brush& brush, atelier::people::Looks looks, int frame) {
-  const Movement& moves = works[std::size_t(frame / steps)];
-  looks.holds = &atelier::called(moves.holds, things_to_hold);
-  figure(brush, looks, between(moves.from, moves.to, double(frame % steps) / (steps - 1)));
+// Tells whoever paints somebody, or looks for his hands, who he is in this frame and what he does.
+static auto in_frame(std::uint32_t figure, int frame, auto tell) {
+  const int poses = int(painted.size()), armed = frame / poses / 2;
+  atelier::people::Looks looks = looks_of(figure);
+  const auto holds = [&](const char* word) { looks.holds = &atelier::called(word, things_to_hold); };
+  if (frame >= first_work) {
+    const Movement& moves = works[std::size_t((frame - first_work) / steps)];
+    holds(moves.holds);
+    return tell(looks, between(moves.from, moves.to, double((frame - first_work) % steps) / (steps - 1)),
+                Facing::right);
+  }
+  if (armed > 0) holds(weapons[std::size_t(armed)]);
+  return tell(looks, painted[std::size_t(frame % poses)], frame / poses % 2 ? Facing::left : Facing::right);
 }
 
 static void paint_figure(atelier::Brush& brush, const Asked& asked) {
-  const int poses = int(painted.size()), armed = asked.frame / poses / 2;
-  atelier::people::Looks looks = looks_of(asked.id);
-  if (asked.frame < first_work && armed > 0)
-    looks.holds = &atelier::called(weapons[std::size_t(armed)], things_to_hold);
   brush.quickly();
   brush.placed({asked.width / 2, asked.height * (1 - double(figure_feet) / figure_size.height)},
                asked.height / figure_size.height, [&] {
-                 if (asked.frame >= first_work) return paint_work(brush, looks, asked.frame - first_work);
-                 figure(brush, looks, painted[std::size_t(asked.frame % poses)],
-                        asked.frame / poses % 2 ? Facing::left : Facing::right);
+                 in_frame(asked.id, asked.frame, [&](const auto& looks, const auto& does, Facing facing) {
+                   figure(brush, looks, does, facing);
+                 });
                });
 }
 const Painted figures{0x5609, figure_size, paint_figure};
@@ -89,4 +90,12 @@ void stand(Node& picture, std::uint32_t figure, double size) {
   picture.show(figure);
   picture.resize(figure_size.width * size, figure_size.height * size);
   picture.pivot_y = double(figure_feet) / figure_size.height;
+}
+
+atelier::Point place_on(const Node& figure, Hold hold) {
+  const Holds all = in_frame(figure.image(), figure.frame(), [](const auto& looks, const auto& does, Facing facing) {
+    return holds(looks, does, facing);
+  });
+  const atelier::Point at = all[std::size_t(hold)] * (figure.height() / figure_size.height);
+  return {figure.x() + at.x, figure.y() - at.y};
 }

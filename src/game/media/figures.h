@@ -33,5 +33,6 @@ void stand(Node& picture, std::uint32_t figure, double size);
 // At work, from the beginning of a movement (0) to its end (1).
 enum class Work { fishing, chopping, first_palm, second_palm, count };
 int figure_frame(Work, double part);
-// Where his hand is then: from his feet, y grows downwards.
-atelier::Point hand_at(Work, double part);
+
+// Where an effect holds on to a figure as it stands now, on what it lies on; y grows upwards.
+atelier::Point place_on(const Node& figure, atelier::people::Hold);

@@ -7,6 +7,7 @@
 static ArtTable<atelier::places::Place> all_places("places.tsv", atelier::places::read_places);
 
 static const atelier::places::Place& place_of(std::uint32_t picture) { return all_places[picture & 0xffff]; }
+const std::string& weather_of(std::uint32_t picture) { return place_of(picture).weather; }
 bool has_ground(std::uint32_t picture) { return atelier::places::has_ground(place_of(picture)); }
 
 using atelier::places::For;
@@ -32,6 +33,7 @@ int battle_in_light_of(int frame) { return frame - frame % frames_in_a_light + s
 static atelier::places::Place in_light(atelier::places::Place place, int light) {
   const bool under_the_sky = place.stage == "open air" && place.hour != "night" && place.hour != "storm";
   if (light > 0 && under_the_sky) place.hour = lights[light];
+  if (place.weather == "snow" || place.weather == "rain") place.weather = "";  // it falls in front of the picture
   // By night lamps burn in rooms that are light by day, and the moon looks into the others.
   const bool is_room = place.stage == "room" || place.stage == "chamber";
   const bool is_light = place.hour == "day" || place.hour == "cool" || place.hour == "warm";

@@ -2,6 +2,7 @@
 // The pictures of places, 0x5605 and 0x5615. Each has three frames: speeches cover the lower part of a place, and
 // people fight all over its ground.
 #include <cstdint>
+#include <string>
 
 #include "art/brush.h"
 
@@ -11,6 +12,9 @@ enum PlaceFrame { seen_on_maps, seen_in_talks, seen_in_battles };
 int light_at(int hour);
 // The ground of a battle, in the light of what is seen there now.
 int battle_in_light_of(int frame);
+
+// Rain, snow, haze or dust; "" for none.
+const std::string& weather_of(std::uint32_t picture);
 
 // 480 high.
 void paint_place(atelier::Brush&, std::uint32_t picture, PlaceFrame, double width);

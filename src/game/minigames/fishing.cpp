@@ -144,8 +144,9 @@ class Pond : public GameScreen {
   void paint_rod(Brush& b) const {
     constexpr double length = 190;
     const double up = raised(), angle = 0.68 + 0.36 * up, bend = splash_->picture ? 14 : 16 * std::sin(up * 3.1);
-    const Point hand = feet + hand_at(Work::fishing, up) * size, way{std::cos(angle), -std::sin(angle)},
-                tip = hand + way * length + Point{0, bend}, middle = hand + way * (length * 0.55);
+    const Point held = place_on(node().at("人"), atelier::people::Hold::right_hand), hand{held.x, -held.y},
+                way{std::cos(angle), -std::sin(angle)}, tip = hand + way * length + Point{0, bend},
+                middle = hand + way * (length * 0.55);
     const double floats = 1.6 * std::sin(game_clock.now / 420), dips = splash_->picture ? 9 : 0;
     const Point hangs = tip + Point{16 * std::sin(game_clock.now / 160) * (1 - up) + 12, 84},
                 end = bait_lies * (1 - up) + hangs * up + Point{0, (floats + dips) * (1 - up)};

@@ -4,11 +4,13 @@
 #include <cmath>
 
 #include "engine/clock.h"
+#include "engine/effects.h"
 #include "engine/numbers.h"
 #include "engine/sound.h"
 #include "engine/widgets/bar.h"
 #include "game/equipment/equipment.h"
 #include "game/hero/hero.h"
+#include "game/media/pictures.h"
 #include "game/minigames/minigames.h"
 #include "game/moment/piece.h"
 #include "game/notices/notices.h"
@@ -67,13 +69,21 @@ static std::pair<double, double> middle_of(const Node& node) {
   return {(at.left + at.right) / 2, (at.bottom + at.top) / 2};
 }
 
+constexpr std::uint32_t glimmer_picture = 0x54000003;
+const Painted glimmer(glimmer_picture, {20, 20}, [](atelier::Brush& b, const Asked& asked) {
+  const double r = asked.width / 2;
+  b.wash({r, r}, r, r, atelier::rgb(0xffe6a0), 0.3);
+});
+
 void send(Node& screen, std::uint32_t picture, const Node& from, Node& counter) {
   constexpr double size = 40, way = 2 * motion::slow, high = 60;
   const auto [x, y] = middle_of(from);
   const auto [to_x, to_y] = middle_of(counter);
-  Node& thing = screen.add(std::make_shared<Node>(Node::Kind::picture, "所得"));
-  thing.show(picture);
-  thing.resize(size, size);
+  Node& thing = screen.add(std::make_shared<Node>(Node::Kind::group, "所得"));
+  thing.add(creataTrail(glimmer_picture, size / 2, motion::slow, motion::slow));
+  Node& shown = thing.add(std::make_shared<Node>(Node::Kind::picture, "图"));
+  shown.show(picture);
+  shown.resize(size, size);
   thing.tween("x", {{0, x}, {way, to_x, motion::change}});
   thing.tween("y", {{0, y}, {way / 2, std::max(y, to_y) + high, motion::arrive}, {way, to_y, motion::leave}});
   thing.tween("alpha", {{0, 255}, {way, 255}, {way + motion::quick, 0}});
