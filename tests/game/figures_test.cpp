@@ -2,10 +2,13 @@
 
 #include <set>
 
-#include "engine/node.h"
+#include "engine/clock.h"
+#include "engine/stage.h"
 #include "game/media/looks.h"
 #include "game/media/media.h"
+#include "game/media/puppets.h"
 #include "names/fields.h"
+#include "runtime/program.h"
 #include "tests/world.h"
 
 using namespace atelier::people;
@@ -62,4 +65,73 @@ TEST_F(Figures, EveryPlaceToHoldOnToLiesOnTheBody) {
             << who[F::姓名].text() << ", frame " << frame << ", place " << hold;
     }
   }
+}
+
+// ---- Figures that move by themselves
+
+namespace {
+std::string heard;
+const Command<void()> landed{"test_landed", [] { heard += "landed "; }};
+const Command<void(std::string)> over{"test_over", [](std::string movement) { heard += movement; }};
+}  // namespace
+
+class Puppets : public WorldTest {
+ protected:
+  void SetUp() override {
+    WorldTest::SetUp();
+    set_painter();
+    figure = &stage.add(std::make_shared<Node>(Node::Kind::picture, "figure"));
+    stand(*figure, 0x56090002, 0.8);
+    figure->place(40, -70);
+  }
+  void TearDown() override { figure->remove(); }
+  static void pass(double milliseconds) {
+    game_clock.now += milliseconds;
+    run_programs();
+    stage.step();
+  }
+  Node* figure = nullptr;
+};
+
+TEST_F(Puppets, ABlowTellsWhenItLandsAndWhenItIsOver) {
+  heard.clear();
+  RegAnimCB(*figure, "hit", "strike", "test_landed");
+  RegAnimCB(*figure, "end", "strike", "test_over");
+  ASSERT_TRUE(PlayAnim(*figure, "strike"));
+  for (const auto& [passed, tells] :
+       {std::pair{100, ""}, {100, "landed "}, {200, "landed "}, {200, "landed strike"}, {600, "landed strike"}}) {
+    pass(passed);
+    run_programs();
+    EXPECT_EQ(heard, tells);
+  }
+  EXPECT_FALSE(PlayAnim(*figure, "dance"));
+  for (const auto& [asked, found] : {std::pair{"strike", "strike"},
+                                     {"strike002", "strike002"},
+                                     {"strike209", "strike006"},
+                                     {"dance", "prepare"},
+                                     {"dance12", "prepare"},
+                                     {"dance103", "prepare"}})
+    EXPECT_EQ(findSpineBestAnim(*figure, asked), found) << asked;
+}
+
+// It is in his hand wherever that goes.
+TEST_F(Puppets, CarryWhatHangsOnThem) {
+  const auto effect = [&](const char* place, bool fullscreen) -> Node& {
+    return CreateEffectObj(0, 0, std::make_shared<Node>(Node::Kind::group, "effect"), 2, *figure, place, fullscreen);
+  };
+  Node &held = effect("武器右手挂点", false), &beside = effect("", false), &over_all = effect("", true);
+  PlayAnim(*figure, "strike003");
+  for (int i = 0; i < 8; ++i) {
+    pass(60);
+    const atelier::Point at = place_on(*figure, Hold::right_weapon);
+    double x = 0, y = 0;
+    held.to_stage().apply(x, y);
+    EXPECT_NEAR(x, at.x, 0.01);
+    EXPECT_NEAR(y, at.y, 0.01);
+  }
+  EXPECT_EQ(held.scale_x, 1);
+  EXPECT_EQ(beside.scale_x, 1.2);
+  EXPECT_EQ(over_all.width(), figure->width());
+  EXPECT_EQ(over_all.height(), figure->height());
+  EXPECT_FALSE(held.visible);
 }

@@ -1,14 +1,12 @@
 // Who comes along: up to four of the companions, remembered from battle to battle.
 #include <algorithm>
-#include <cmath>
 
-#include "engine/clock.h"
 #include "engine/node.h"
 #include "engine/sound.h"
 #include "engine/widgets/button.h"
 #include "game/battle/modes.h"
 #include "game/battle/stands.h"
-#include "game/media/figures.h"
+#include "game/media/puppets.h"
 #include "game/moment/piece.h"
 #include "game/notices/notices.h"
 #include "game/party/party.h"
@@ -54,14 +52,10 @@ class PartyPicker : public Component {
       Node& figure = node().at(name_of_place(int(place) + first_companion));
       figure.visible = who.number > 0;
       node().at("空" + std::to_string(place + 2)).visible = who.number == 0;
-      if (who.number > 0) stand(figure, figure_of(portrait_of({who})), 1);
+      if (who.number == 0) continue;
+      stand(figure, figure_of(portrait_of({who})), 1);
+      PlayAnim(figure, "prepare", true, 800 * double(place));
     }
-  }
-
-  // They can hardly wait.
-  void update() override {
-    for (int place = first_companion; place < first_enemy; ++place)
-      node().at(name_of_place(place)).frame(figure_frame({0.045 * std::sin(game_clock.now / 430 + place * 1.9)}));
   }
 
   void click(Node& target) override {

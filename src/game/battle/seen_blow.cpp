@@ -129,11 +129,13 @@ Point SeenBlow::on(int place, Hold hold) const {
 
 // While he draws back his breath gathers in his hands, or the end of his weapon catches the light.
 void SeenBlow::paint_gathering(atelier::Brush& brush) const {
-  const double part = age() / (beat_.draw + after_the_draw + lands(0));
-  const blows::Tint& breath = blows::arts[std::size_t(ArtKind::内功)].tint;
+  const double lands_in = beat_.draw + after_the_draw + lands(0), breast = on(action_.from, Hold::chest).x;
   if (by_breath_)
-    for (const Hold hand : {Hold::right_hand, Hold::left_hand})
-      blows::glow(brush, on(action_.from, hand), part, breath);
+    for (const Hold hold : {Hold::right_hand, Hold::left_hand}) {
+      const Point hand = on(action_.from, hold);
+      const bool is_behind_him = (hand.x - breast) * (lines_[0][0].x - breast) < 0;
+      if (!is_behind_him) blows::glow(brush, hand, age() / lands_in, blows::arts[std::size_t(ArtKind::内功)].tint);
+    }
   const Point end = on(action_.from, Hold::right_weapon), hand = on(action_.from, Hold::right_hand);
   constexpr double is_a_weapon = 12;
   if (distance(end, hand) > is_a_weapon) blows::glint(brush, end, age() / beat_.draw, art_->tint);

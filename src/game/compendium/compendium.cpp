@@ -1,16 +1,12 @@
 // The book's doors, its lists, and the page of whatever was chosen there.
 #include "game/compendium/compendium.h"
 
-#include <cmath>
-
-#include "engine/clock.h"
 #include "engine/sound.h"
 #include "engine/widgets/button.h"
 #include "engine/widgets/pager.h"
 #include "game/compendium/shown_art.h"
 #include "game/hero/hero.h"
 #include "game/items/items.h"
-#include "game/media/figures.h"
 #include "game/notices/notices.h"
 #include "names/fields.h"
 #include "names/items.h"
@@ -39,15 +35,6 @@ class Compendium : public Component {
   }
   void update() override {
     if (open_ == &volumes[2] && view() == "显示") blow_.update();
-    if (open_ == &volumes[0] && view() == "显示")
-      for (const char* side : {"动作", "动作1"})
-        node()
-            .at("显示/人物")
-            .at(side)
-            .at("人")
-            .frame(figure_frame({0.045 * std::sin(game_clock.now / 430)}, side == std::string("动作")
-                                                                              ? atelier::people::Facing::right
-                                                                              : atelier::people::Facing::left));
   }
 
   // ---- What is open

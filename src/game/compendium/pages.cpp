@@ -8,7 +8,7 @@
 #include "game/compendium/compendium.h"
 #include "game/hero/hero.h"
 #include "game/items/items.h"
-#include "game/media/figures.h"
+#include "game/media/puppets.h"
 #include "game/people/people.h"
 #include "game/sheets/parts.h"
 #include "game/sheets/sheets.h"
@@ -57,7 +57,11 @@ void tell_of_person(Node& sheet, Person who) {
   for (const char* side : {"动作", "动作1"}) {
     Node& figure = sheet.at(side).at("人");
     figure.visible = lives && (side == std::string("动作") || person[person::most(person::生命上限)].has());
-    if (figure.visible) stand(figure, figure_of(portrait_of(who)), 1.15);
+    if (!figure.visible) continue;
+    stand(figure, figure_of(portrait_of(who)), 1.15);
+    figure.frame(
+        figure_frame({}, side == std::string("动作") ? atelier::people::Facing::right : atelier::people::Facing::left));
+    PlayAnim(figure, "prepare", true);
   }
   say(sheet, "生命值", number_text(person.number(person::生命上限)));
   say(sheet, "内力值", number_text(person.number(person::内力上限)));

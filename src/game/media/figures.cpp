@@ -29,6 +29,7 @@ constexpr std::array<Bearing, 15> painted{{{0},
                                            victorious}};
 constexpr std::array weapons{"", "palm", "finger", "sword", "blade", "staff", "needles"};
 static_assert(weapons.size() == std::size_t(Armed::count));
+constexpr int first_work = int(weapons.size()) * 2 * int(painted.size());
 
 int figure_frame(const Bearing& does, Facing facing, Armed armed) {
   const auto far = [&](const Bearing& b) {
@@ -37,6 +38,11 @@ int figure_frame(const Bearing& does, Facing facing, Armed armed) {
   };
   const auto nearest = std::ranges::min_element(painted, {}, far);
   return (int(armed) * 2 + int(facing)) * int(painted.size()) + int(nearest - painted.begin());
+}
+
+int posed(int frame, const Bearing& does, int armed) {
+  const int now = frame < first_work ? frame / int(painted.size()) : 0;
+  return figure_frame(does, Facing(now % 2), Armed(armed < 0 ? now / 2 : armed));
 }
 
 struct Movement {
@@ -54,7 +60,7 @@ constexpr std::array<Movement, 4> works{
      {"palm", in_water, {{12, -38}, 0.3, 0, {-26, 0}, {32, 0}, {64, -66}, {4, -72}, 0, 1.3}},
      {"palm", in_water, {{14, -37}, 0.36, -0.05, {-28, 0}, {34, 0}, {2, -58}, {68, -80}, 0, 1.3}}}};
 static_assert(works.size() == std::size_t(Work::count));
-constexpr int steps = 8, first_work = int(weapons.size()) * 2 * int(painted.size());
+constexpr int steps = 8;
 
 int figure_frame(Work work, double part) {
   return first_work + int(work) * steps + int(std::lround(part * (steps - 1)));

@@ -27,6 +27,10 @@ constexpr Armed armed_with(int type) {
 int figure_frame(const atelier::people::Bearing&, atelier::people::Facing = atelier::people::Facing::right,
                  Armed = Armed::as_usual);
 
+// The same figure with the same things in his hands, or with others, in another pose.
+int posed(int frame, const atelier::people::Bearing&, int armed = -1);
+constexpr bool is_figure(std::uint32_t picture) { return picture >> 16 == 0x5609; }
+
 // A picture becomes this figure, so many times as large; its place is where the feet are.
 void stand(Node& picture, std::uint32_t figure, double size);
 

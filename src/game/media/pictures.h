@@ -55,6 +55,8 @@ class ArtTable final : public AnyArtTable {
   }
   // The first one for a number without a row, with a word in the log.
   const Row& operator[](unsigned number) const {
+    static const Row nothing{};
+    if (rows_.empty()) return nothing;  // nobody paints
     const auto row = std::ranges::find(rows_, int(number), &Row::number);
     if (row != rows_.end()) return *row;
     note_missing(number);

@@ -2,14 +2,13 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/clock.h"
 #include "engine/numbers.h"
 #include "engine/sound.h"
 #include "engine/widgets/button.h"
 #include "game/arts/arts.h"
 #include "game/equipment/chest.h"
 #include "game/hero/hero.h"
-#include "game/media/figures.h"
+#include "game/media/puppets.h"
 #include "game/notices/notices.h"
 #include "game/party/party.h"
 #include "game/people/people.h"
@@ -60,8 +59,7 @@ class PartyScreen : public Component {
       figure.visible = node().at("按钮").at(place).visible = companion.exists();
       if (!companion) continue;
       stand(figure, figure_of(portrait_of(Person::of(companion))), 0.95);
-      // They can hardly wait.
-      figure.frame(figure_frame({0.045 * std::sin(game_clock.now / 430 + slot * 1.9)}));
+      PlayAnim(figure, "prepare", true, 800 * slot);
     }
     // Whoever has left can't be asked for anything.
     if (misc[F::队友] == 0) let_go();
