@@ -4,6 +4,7 @@
 #include "game/battle/screen.h"
 #include "game/battle/stands.h"
 #include "game/hero/hero.h"
+#include "game/media/media.h"
 #include "names/fields.h"
 #include "tests/world.h"
 
@@ -12,6 +13,7 @@ namespace {
 class Arenas : public WorldTest {};
 
 TEST_F(Arenas, HaveRoomForElevenWithTheirNamesAndBars) {
+  set_painter();  // names and numbers stand where the figures leave room
   battle_record.set(F::模式, 2);
   int who = 321;  // they have long names
   for (Field place :
