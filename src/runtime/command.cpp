@@ -54,14 +54,17 @@ static std::string trace;
 static const Frame* next_left = nullptr;
 
 void note_in_trace(const std::exception& error, const Frame& frame) {
-  if (traced != &error || next_left != &frame) trace.clear();
+  if (traced != &error || next_left != &frame) {
+    trace.clear();
+    for (std::size_t i = 0; i < onlookers.size(); ++i) onlookers[i]->failed(frame, error);
+  }
   traced = &error;
   next_left = frame.caller;
   constexpr std::size_t longest = 4000;  // of a story that calls itself without end
   if (trace.size() > longest) return;
-  trace += "  " + frame.command;
-  frame.show(frame.arguments, trace);
-  trace += "  " + std::string(frame.at.file) + ':' + std::to_string(frame.at.line) + '\n';
+  const std::string given = Value(frame.command.values(frame)).shown();
+  trace += "  " + frame.command.name() + '(' + given.substr(1, given.size() - 2) + ")  " + frame.at.file + ':' +
+           std::to_string(frame.at.line) + '\n';
 }
 
 std::string trace_of(const std::exception& error) {

@@ -20,8 +20,7 @@ struct Place {
 
 // A command that runs just now, in the program or click handler that runs. They make the trace of an error.
 struct Frame {
-  const std::string& command;
-  void (*show)(const void* arguments, std::string& out);
+  const class AnyCommand& command;
   const void* arguments;
   Place at;
   Frame* caller;
@@ -32,6 +31,7 @@ inline Frame* running_command = nullptr;
 struct Onlooker {
   virtual void called(const Frame&) = 0;  // from `at`, a line of what its caller runs
   virtual void returned(const Frame&, bool by_error) = 0;
+  virtual void failed(const Frame&, const std::exception&) {}  // an error has left the command in which it arose
 
  protected:
   ~Onlooker() = default;
@@ -73,6 +73,18 @@ Value to_value(const T& t) {
     return number;
   }
 }
+// The same for whoever looks into it: a person, an item, an art or a map is its record.
+template <typename T>
+Value to_record(const T& t) {
+  if constexpr (requires { t.record(); }) {
+    if (t.record().exists()) return t.record();
+  } else if constexpr (requires { t.begin()->record(); }) {
+    List list;
+    for (const auto& element : t) list.push_back(to_record(element));
+    return list;
+  }
+  return to_value(t);
+}
 template <typename T>
 T from_value(const Value& v) {
   if constexpr (std::is_same_v<T, Value>) return v;
@@ -97,6 +109,9 @@ class AnyCommand {
   AnyCommand(std::string name, Place defined);
   AnyCommand(const AnyCommand&) = delete;
   virtual Value call(std::span<const Value> arguments, Place) const = 0;
+  // What a call of it was given: as `call` takes it, and with the records of people, items, arts and maps.
+  virtual List values(const Frame&) const = 0;
+  virtual List records(const Frame&) const = 0;
   const std::string& name() const { return name_; }
   Place defined() const { return defined_; }
   static const AnyCommand* called(std::string_view name);
@@ -161,7 +176,7 @@ class Command<R(A...), Needed> final
   R run(std::tuple<A...>&& arguments, Place at) const {
     if (static_cast<const char*>(__builtin_frame_address(0)) < deepest_call) [[unlikely]]
       throw std::runtime_error(name() + " calls itself without end");
-    Frame frame{name(), show, &arguments, at, running_command};
+    Frame frame{*this, &arguments, at, running_command};
     struct Running {
       explicit Running(Frame* f) { running_command = f; }
       ~Running() { running_command = running_command->caller; }
@@ -190,11 +205,21 @@ class Command<R(A...), Needed> final
     }
   }
 
+  List values(const Frame& frame) const override {
+    return std::apply([](const auto&... a) { return List{to_value(a)...}; }, given(frame));
+  }
+  List records(const Frame& frame) const override {
+    return std::apply([](const auto&... a) { return List{to_record(a)...}; }, given(frame));
+  }
+
  private:
+  static const std::tuple<A...>& given(const Frame& frame) {
+    return *static_cast<const std::tuple<A...>*>(frame.arguments);
+  }
   R run_seen(const std::tuple<A...>& arguments, const Frame& frame) const {
     const Seen seen(frame);
     if (Watch* watch = watch_on(name())) {
-      if (watch->record) watch->calls.push_back(as_list(arguments));
+      if (watch->record) watch->calls.push_back(values(frame));
       if (watch->answer) return result(watch->result);
     }
     return std::apply(body_, arguments);
@@ -207,15 +232,8 @@ class Command<R(A...), Needed> final
       ((at = I, I < given.size() && given[I].has() ? void(std::get<I>(all) = from_value<A>(given[I])) : void()), ...);
     } catch (const std::exception& why) { refuse_argument(command, at + 1, why); }
   }
-  static List as_list(const std::tuple<A...>& arguments) {
-    return std::apply([](const auto&... a) { return List{to_value(a)...}; }, arguments);
-  }
   static R result(const Value& value) {
     if constexpr (!std::is_void_v<R>) return value.has() ? from_value<R>(value) : R{};
-  }
-  static void show(const void* arguments, std::string& out) {
-    const std::string shown = Value(as_list(*static_cast<const std::tuple<A...>*>(arguments))).shown();
-    out += '(' + shown.substr(1, shown.size() - 2) + ')';
   }
 
   Body body_;

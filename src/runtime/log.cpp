@@ -16,6 +16,7 @@ static int rows = 0;
 static std::clock_t last_row = 0;
 // Painters have something to tell too, in threads of their own.
 static std::mutex one_by_one;
+static std::function<void(Level, std::string_view)> told;
 
 static std::filesystem::path log_file(int number) {
   return writable_folder() / "log" / (number == 0 ? "game.csv" : "game" + std::to_string(number) + ".csv");
@@ -44,7 +45,13 @@ void log_row(Level level, std::string_view text) {
       << double(now - last_row) / CLOCKS_PER_SEC << ",\"" << text << " \"\n"
       << std::flush;
   last_row = now;
+  if (told) told(level, text);
   if (++rows % rows_a_file == 0) out = std::ofstream(log_file(rows / rows_a_file));
+}
+
+void tell_of_rows(std::function<void(Level, std::string_view)> listener) {
+  const std::scoped_lock lock(one_by_one);
+  told = std::move(listener);
 }
 
 void log_fault(const std::string& what) {

@@ -8,6 +8,8 @@ enum class Level { info, debug, error };
 // A row of log/game.csv in the writable folder: number, level, date, time, time since the last row, text. A file
 // takes 50,000 rows; log/game1.csv goes on. Logging never stops the game.
 void log_row(Level, std::string_view text);
+// Tells of every row from now on, in whichever thread writes it. Whoever is told must not log.
+void tell_of_rows(std::function<void(Level, std::string_view text)>);
 
 // Something in the game is wrong that no player need see: an error in the log, and a failure in tests and `drive`.
 void log_fault(const std::string&);

@@ -383,6 +383,7 @@ void serve(const std::vector<Service>& services, const std::function<void()>& ti
 }
 
 int program_number() { return running ? running->number : 0; }
+std::string program_name() { return running ? running->name : ""; }
 bool story_runs_in(int program) {
   return std::any_of(programs.begin(), programs.end(),
                      [=](const auto& p) { return p->number == program && runs_story(*p); });

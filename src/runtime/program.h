@@ -98,8 +98,10 @@ struct Service {
 };
 [[noreturn]] void serve(const std::vector<Service>&, const std::function<void()>& tidy = {});
 
-// The running program's number, to know it again; 0 outside of all programs. And whether a story runs in that one.
+// The running program's number, to know it again, and its name; 0 and "" outside of all programs. And whether a story
+// runs in that one.
 int program_number();
+std::string program_name();
 bool story_runs_in(int program);
 
 // A story runs elsewhere than in the running program.

@@ -22,7 +22,7 @@ static const Command<std::string(std::string)> update_text_style{
     }};
 
 static Value entry_of(const std::string& answer, Place at) {
-  const AnyCommand* story = running_command ? AnyCommand::called(running_command->command) : nullptr;
+  const AnyCommand* story = running_command ? &running_command->command : nullptr;
   return Entry{{F::内容, answer},
                {F::函数名, story ? story->name() : ""},
                {F::函数内行数, at.line - (story ? story->defined().line : 0)}};

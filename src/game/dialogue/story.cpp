@@ -4,61 +4,85 @@
 #include "game/battle/modes.h"
 #include "game/dialogue/seen.h"
 
-void say(Person who, const std::string& text, const Manner& manner, Place at) {
-  const int box = manner.box >= 0 ? manner.box : who == 我 || who == lead ? 0 : 1;
-  const int place = manner.place >= 0 ? manner.place : box == 0 ? 0 : 2;
-  talk(manner.as, who, text, place, box, at);
-}
+// Each word is a command as well, so that a trace, the profiler and the debugger tell of it.
+namespace word {
 
+static const Command<void(Person, std::string, int, int, std::string)> say{
+    "say", [](Person who, std::string text, int box, int place, std::string as) {
+      if (box < 0) box = who == 我 || who == lead ? 0 : 1;
+      if (place < 0) place = box == 0 ? 0 : 2;
+      talk(as, who, text, place, box);
+    }};
+
+static const Command<int(std::vector<std::string>, std::string, int, int, bool)> ask{
+    "ask", [](std::vector<std::string> answers, std::string line, int place, int list, bool shuffled) {
+      if (answers.empty()) throw std::runtime_error("a question without answers");
+      for (std::size_t i = 0; i < answers.size(); ++i) answers[i] = std::to_string(i + 1) + "," + answers[i];
+      if (!line.empty() && place == 0) list = 4;
+      int chosen = 0;
+      while (chosen == 0) chosen = menu("", lead, line, place, list, answers, 0, 0, shuffled);
+      all_over();
+      return chosen;
+    }};
+
+static const Command<void(std::string)> narrate{"narrate", [](std::string text) { story_page(text); }};
+static const Command<void()> end_talk{"end_talk", [] { all_over(); }};
+static const Command<void(std::string, int, int)> scene{
+    "scene", [](std::string name, int background, int music) { 地图_进入地图(name, background, music); }};
+static const Command<void(Map), 0> back_to_map{"back_to_map", [](Map map) {
+                                                 if (map == Map()) return turn_map();
+                                                 expect_map(map.record());
+                                                 dark();
+                                                 goto_map(map);
+                                               }};
+
+static const Command<bool(std::vector<Person>, std::vector<Person>, double, int, Mode, bool, int, int, bool)> fight{
+    "fight", [](std::vector<Person> enemies, std::vector<Person> allies, double difficulty, int background, Mode mode,
+                bool may_flee, int decisive, int music, bool no_potions) {
+      enemies.resize(6);
+      allies.resize(4);
+      all_over();
+      if (mode != Mode::alone && mode != Mode::with_companions && mode != Mode::duel)
+        set_team(allies[0].number, allies[1].number, allies[2].number, allies[3].number);
+      call_battle(may_flee, background, mode, difficulty, enemies[0].number, enemies[1].number, enemies[2].number,
+                  enemies[3].number, enemies[4].number, enemies[5].number, decisive, music, no_potions);
+      return hero[战斗结果] == 1;
+    }};
+
+static const Command<bool(Item, int, int)> give_once{"give_once", [](Item item, int story_flag, int value) {
+                                                       if (get_story(story_flag).number_or(0) >= value) return false;
+                                                       set_story(story_flag, value);
+                                                       add_item(item, 1);
+                                                       return true;
+                                                     }};
+static const Command<bool(Art)> teach_once{"teach_once", [](Art art) {
+                                             if (get_magic(art) > 0) return false;
+                                             learnmagic(art);
+                                             return true;
+                                           }};
+static const Command<void(Item, int)> give_if_none{"give_if_none", [](Item item, int count) {
+                                                     if (get_item(item) == 0) add_item(item, count);
+                                                   }};
+
+}  // namespace word
+
+void say(Person who, const std::string& text, const Manner& manner, Place at) {
+  word::say(who, text, manner.box, manner.place, manner.as, at);
+}
 int ask(const std::vector<std::string>& answers, const Asking& how, Place at) {
-  if (answers.empty()) throw std::runtime_error("a question without answers");
-  std::vector<std::string> numbered;
-  for (const std::string& answer : format_case_text(answers, at))
-    numbered.push_back(std::to_string(numbered.size() + 1) + "," + answer);
-  const int list = how.line.empty() || how.place != 0 ? how.list : 4;
-  int chosen = 0;
-  while (chosen == 0) chosen = menu("", lead, how.line, how.place, list, numbered, 0, 0, how.shuffled, at);
+  const int chosen = word::ask(format_case_text(answers, at), how.line, how.place, how.list, how.shuffled, at);
   save_case_function_info(answers[std::size_t(chosen - 1)], at);
-  end_talk(at);
   return chosen;
 }
-
-void narrate(const std::string& text, Place at) { story_page(text, at); }
-void end_talk(Place at) { all_over(at); }
-void scene(const std::string& name, int background, int music, Place at) { 地图_进入地图(name, background, music, at); }
-void back_to_map(Place at) { turn_map(at); }
-void back_to_map(Map map, Place at) {
-  expect_map(map.record());
-  dark(at);
-  goto_map(map, at);
+void narrate(const std::string& text, Place at) { word::narrate(text, at); }
+void end_talk(Place at) { word::end_talk(at); }
+void scene(const std::string& name, int background, int music, Place at) { word::scene(name, background, music, at); }
+void back_to_map(Place at) { word::back_to_map(at); }
+void back_to_map(Map map, Place at) { word::back_to_map(map, at); }
+bool fight(const Fight& f, Place at) {
+  return word::fight(f.enemies, f.allies, f.difficulty, f.background, f.mode, f.may_flee, f.decisive, f.music,
+                     f.no_potions, at);
 }
-
-bool fight(const Fight& fight, Place at) {
-  std::vector<Person> enemies = fight.enemies, allies = fight.allies;
-  enemies.resize(6);
-  allies.resize(4);
-  all_over(at);
-  if (fight.mode != Mode::alone && fight.mode != Mode::with_companions && fight.mode != Mode::duel)
-    set_team(allies[0].number, allies[1].number, allies[2].number, allies[3].number, at);
-  call_battle(fight.may_flee, fight.background, fight.mode, fight.difficulty, enemies[0].number, enemies[1].number,
-              enemies[2].number, enemies[3].number, enemies[4].number, enemies[5].number, fight.decisive, fight.music,
-              fight.no_potions, at);
-  return hero[战斗结果] == 1;
-}
-
-bool give_once(Item item, int story_flag, int value, Place at) {
-  if (get_story(story_flag, at).number_or(0) >= value) return false;
-  set_story(story_flag, value, at);
-  add_item(item, 1, at);
-  return true;
-}
-
-bool teach_once(Art art, Place at) {
-  if (get_magic(art, at) > 0) return false;
-  learnmagic(art, at);
-  return true;
-}
-
-void give_if_none(Item item, int count, Place at) {
-  if (get_item(item, at) == 0) add_item(item, count, at);
-}
+bool give_once(Item item, int story_flag, int value, Place at) { return word::give_once(item, story_flag, value, at); }
+bool teach_once(Art art, Place at) { return word::teach_once(art, at); }
+void give_if_none(Item item, int count, Place at) { word::give_if_none(item, count, at); }

@@ -159,7 +159,7 @@ static std::optional<Value> recall(const std::string& name) {
 
 Value play_or_recall(const std::function<Value()>& play) {
   if (!kept || plays) return play();
-  const std::string name = running_command ? running_command->command : "";
+  const std::string name = running_command ? running_command->command.name() : "";
   if (const auto result = recall(name)) return *result;
   add({.kind = Step::piece, .name = name, .state = State::now()});
   struct Playing {

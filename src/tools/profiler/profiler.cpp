@@ -22,7 +22,7 @@ struct Report {
 };
 
 static struct Profiler final : Onlooker {
-  std::map<const std::string*, Report> reports;  // by the command's name; they outlast a stop
+  std::map<const AnyCommand*, Report> reports;  // they outlast a stop
   struct Open {
     Report* report;
     double since;
@@ -67,22 +67,23 @@ static struct Profiler final : Onlooker {
 
 static struct Tracer final : Onlooker {
   void called(const Frame& frame) override {
-    std::cout << frame.command << ',' << frame.at.file << ',' << frame.at.line << std::endl;
+    std::cout << frame.command.name() << ',' << frame.at.file << ',' << frame.at.line << std::endl;
   }
   void returned(const Frame&, bool) override {}
 } tracer;
 
 static void write_reports() {
-  std::vector<std::pair<const std::string*, Report>> all(profiler.reports.begin(), profiler.reports.end());
+  std::vector<std::pair<const AnyCommand*, Report>> all(profiler.reports.begin(), profiler.reports.end());
   std::ranges::stable_sort(all, std::greater(), [](const auto& one) { return one.second.totaltime; });
   std::FILE* file = std::fopen("profile.csv", "w");
   if (!file) return log_row(Level::error, "profile.csv can't be written here");
   std::fputs("Percent,TotalTime,AverageTime,CallCount,Function,Source,Line\n", file);
-  for (const auto& [name, report] : all) {
-    const Place defined = AnyCommand::called(*name)->defined();
+  for (const auto& [command, report] : all) {
+    const Place defined = command->defined();
     const double percent = profiler.measured > 0 ? report.totaltime / profiler.measured * 100 : 0;
     std::fprintf(file, "%6.2f,%0.3f,%0.3f,%d,%s,%s,%d\n", percent, report.totaltime,
-                 report.totaltime / report.callcount, report.callcount, name->c_str(), defined.file, defined.line);
+                 report.totaltime / report.callcount, report.callcount, command->name().c_str(), defined.file,
+                 defined.line);
   }
   if (std::fclose(file) != 0) log_row(Level::error, "profile.csv isn't whole");
 }
