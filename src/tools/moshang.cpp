@@ -40,6 +40,12 @@ static void play(Window& window) {
   if (const std::string missing = open_sound(); !missing.empty()) log_row(Level::info, missing);
   if (const auto percent = setting("volume"); percent.is_number_integer()) set_volume(percent);
   game.start();
+  const Canvas* shown = nullptr;
+  while_held = [&] {
+    window.input();  // the player's clicks belong to no moment of the game
+    if (shown) window.show(*shown);
+    return window.open();
+  };
   start_tools();
   using Time = std::chrono::steady_clock;
   constexpr auto sixtieth = std::chrono::duration_cast<Time::duration>(std::chrono::duration<double>(1.0 / 60));
@@ -50,7 +56,8 @@ static void play(Window& window) {
     // After a long pause the game goes on from where it was.
     const auto now = Time::now();
     for (next = std::max(next, now - 5 * sixtieth); next <= now; next += sixtieth) step(game);
-    window.show(game.draw(window.scale()));
+    shown = &game.draw(window.scale());
+    window.show(*shown);
   }
   close_sound();
 }

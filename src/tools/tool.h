@@ -25,3 +25,7 @@ inline bool begins_anew = false;
 
 // The arguments of a command that takes as many as it is given.
 List given(List arguments);
+
+// A tool may hold the game in the middle of a frame. Whoever shows it sets this, to keep the window alive meanwhile;
+// false when the player has closed it.
+inline std::function<bool()> while_held;
