@@ -139,8 +139,7 @@ Art Arena::art_in_hand(int place) const {
 // Between his blows the hero holds what he wears.
 Armed Arena::armed(int place) const {
   const Art art = art_in_hand(place);
-  if (place != 1 || art.code > 0) return armed_for(art);
-  return armed_with(int(rec(hero[武器])[F::类型].number_or(0)));
+  return place == 1 && art.code == 0 ? weapon_of_hero() : armed_for(art);
 }
 
 // He is painted for his blow while he gathers for it.

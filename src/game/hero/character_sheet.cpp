@@ -61,7 +61,7 @@ class CharacterSheet : public Component {
   }
   void start() override {
     if (!misc[F::被动开关].has()) misc.set(F::被动开关, 1);
-    stand(attributes().at("人物"), figure_of(hero[头像].id()), 1.1);
+    stand_hero(attributes().at("人物"), 1.1);
     char percent[16];
     std::snprintf(percent, sizeof percent, "%.2f", warded_off(guard_of_hero()));
     attributes().at("免伤").say(std::string("[02]免伤:[03]") + percent + "%");

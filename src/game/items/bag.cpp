@@ -57,10 +57,7 @@ class Bag : public Component {
   }
 
   void show_worn() {
-    Node& figure = node().at("显示/人物形象");
-    stand(figure, figure_of(hero[头像].id()), 1.3);
-    figure.frame(
-        figure_frame({0}, atelier::people::Facing::right, armed_with(int(rec(hero[武器])[F::类型].number_or(0)))));
+    stand_hero(node().at("显示/人物形象"), 1.3);
     for (const auto& [name, slot] : worn)
       put(node().at("显示/装备图").at(name).at("按钮"), rec(hero[slot])[is_art(slot) ? F::图像 : F::图标]);
     for (const auto& [name, slot] : pieces) {

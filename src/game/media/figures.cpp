@@ -6,8 +6,10 @@
 #include "art/people/held.h"
 #include "art/tables.h"
 #include "engine/node.h"
+#include "game/hero/hero.h"
 #include "game/media/looks.h"
 #include "game/media/pictures.h"
+#include "names/fields.h"
 
 using namespace atelier::people;
 
@@ -96,6 +98,16 @@ void stand(Node& picture, std::uint32_t figure, double size) {
   picture.show(figure);
   picture.resize(figure_size.width * size, figure_size.height * size);
   picture.pivot_y = double(figure_feet) / figure_size.height;
+}
+
+Armed weapon_of_hero() {
+  constexpr Armed by_type[] = {Armed::as_usual, Armed::sword, Armed::blade, Armed::staff};
+  return by_type[int(rec(hero[武器])[F::类型].number_or(0))];
+}
+
+void stand_hero(Node& picture, double size) {
+  stand(picture, figure_of(hero[头像].id()), size);
+  picture.frame(figure_frame({0}, atelier::people::Facing::right, weapon_of_hero()));
 }
 
 atelier::Point place_on(const Node& figure, Hold hold) {

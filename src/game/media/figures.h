@@ -17,11 +17,7 @@ inline constexpr PictureSize figure_size{2 * atelier::people::reach_right, ateli
 
 // What he fights with: his own weapon, or what an art is made for.
 enum class Armed { as_usual, palm, finger, sword, blade, staff, needles, count };
-// By the type of a weapon's record; 0 is none.
-constexpr Armed armed_with(int type) {
-  constexpr Armed by_type[] = {Armed::as_usual, Armed::sword, Armed::blade, Armed::staff};
-  return by_type[type];
-}
+Armed weapon_of_hero();  // the one he wears
 
 // The nearest of the few that are painted.
 int figure_frame(const atelier::people::Bearing&, atelier::people::Facing = atelier::people::Facing::right,
@@ -33,6 +29,7 @@ constexpr bool is_figure(std::uint32_t picture) { return picture >> 16 == 0x5609
 
 // A picture becomes this figure, so many times as large; its place is where the feet are.
 void stand(Node& picture, std::uint32_t figure, double size);
+void stand_hero(Node& picture, double size);
 
 // At work, from the beginning of a movement (0) to its end (1).
 enum class Work { fishing, chopping, first_palm, second_palm, count };

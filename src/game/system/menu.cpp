@@ -39,7 +39,7 @@ class SystemMenu : public Component {
   void start() override {
     for (const Field off : {F::作弊菜单, F::开启, F::清除成就, F::清除周目}) misc.set(off, 0);
     if (!misc[F::切磋开关].has()) misc.set(F::切磋开关, 1);
-    stand(node().at("窗/人物"), figure_of(hero[头像].id()), 1.35);
+    stand_hero(node().at("窗/人物"), 1.35);
     node().at("按钮/密令").visible = in_a_game();
     offer_boards();
     constexpr std::uint32_t reader = 0x5609000c;
