@@ -147,7 +147,8 @@ class Online : public testing::Test {
     return done.get();
   }
   static bool until(const std::function<bool()>& met) {
-    for (int frames = 0; frames < 20000 && !met(); ++frames) frame();
+    for (const auto end = std::chrono::steady_clock::now() + 30s; !met() && std::chrono::steady_clock::now() < end;)
+      frame();
     return met();
   }
 
@@ -241,17 +242,18 @@ TEST_F(Online, GivesALostGateUpAfterTenSeconds) {
 
 // Whatever a server does, the player is back at the login sooner or later, and the log says why.
 TEST_F(Online, ComesBackToTheLoginFromBadServers) {
-  const std::pair<std::function<void(Server&)>, const char*> cases[] = {
+  const std::string patience_ends = "server wait request timeout";
+  const std::pair<std::function<void(Server&)>, std::string> cases[] = {
       {[](Server& server) { admit(server, "406 no"); }, "请输入正确的账号密码来登录游戏"},
       {[](Server& server) { admit(server, "500 \"closed\"\n"); }, R"("500" "\"closed\"\n")"},
       {[](Server& server) { admit(server, "200 only this"); }, "without its four fields"},
       {[](Server& server) { admit(server, "200 " + to_base64("192.0.2.1:80") + " 华山 7 " + to_base64("12")); },
        "only wss://"},
-      {[](Server& server) { server.answer_the_call(), server.say("408"); }, "server wait request timeout"},
+      {[](Server& server) { server.answer_the_call(), server.say("408"); }, patience_ends},
       {[](Server& server) { server.answer_the_call(), server.say("?"); }, "not in base64"},
-      {[](Server& server) { server.answer_the_call(), server.write("rubbish"); }, "server wait request timeout"},
+      {[](Server& server) { server.answer_the_call(), server.write("rubbish"); }, patience_ends},
       {[](Server& server) { server.answer_the_call(), server.hang_up(); }, "server close fd"},
-      {[](Server& server) { server.answer_the_call(); }, "server wait request timeout"},  // and says nothing more
+      {[](Server& server) { server.answer_the_call(); }, patience_ends},  // and says nothing more
       {[](Server& server) {
          admit(server, "200 " + to_base64("127.0.0.1:" + Server().port) + " 华山 7 " + to_base64("12"));
        },
@@ -263,10 +265,11 @@ TEST_F(Online, ComesBackToTheLoginFromBadServers) {
     Server server;
     ask_for_login(server);
     meanwhile([&] { does(server); });
-    for (int frames = 0; frames < 300; ++frames) frame();
+    const auto is_logged = [&] { return logged().find(reason) != std::string::npos; };
+    if (reason != patience_ends) until(is_logged);
     game_clock.seconds += 31;
     EXPECT_TRUE(until([&] { return screens_ == "v_login[\"addUI\"]"; })) << reason << screens_;
-    EXPECT_NE(logged().find(reason), std::string::npos) << reason << '\n' << logged();
+    EXPECT_TRUE(is_logged()) << reason << '\n' << logged();
   }
 }
 

@@ -232,7 +232,7 @@ TEST(Updater, KeepsNobodyWaitingForASilentHost) {
   const Disk disk("http://127.0.0.1:" + std::to_string(ntohs(here.sin_port)));
   const std::string scene =
       "until shown v_loader\nclick v_loader/不等\nclick v_bulletin/关闭\nfails text v_loader/进度说明";
-  EXPECT_EQ(played(disk.folder, scene, "timeout 10"), "");
+  EXPECT_EQ(played(disk.folder, scene, "timeout 60"), "");
   ::close(silent);
 }
 

@@ -61,9 +61,10 @@ class Neighbour {
   int door_, line_ = -1;
 };
 
-// Frames pass until it is so, or for a minute of game time.
+// Frames pass until it is so.
 bool until(const std::function<bool()>& met) {
-  for (int frame = 0; frame < 3600 && !met(); ++frame) {
+  using Time = std::chrono::steady_clock;
+  for (const auto end = Time::now() + std::chrono::seconds(30); !met() && Time::now() < end;) {
     game_clock.step();
     serve_tools();
     run_programs();

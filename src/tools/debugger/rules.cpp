@@ -2,14 +2,17 @@
 
 #include <algorithm>
 #include <nlohmann/json.hpp>
-#include <regex>
 
 using nlohmann::json;
 
 // Editors write a source's name in their own ways; here it is as the compiler knows it.
-static std::string tidy(const std::string& source) {
-  static const std::regex slashes(R"([/\\]+)"), head(R"(^@?(\./)?)");
-  return std::regex_replace(std::regex_replace(source, slashes, "/"), head, "");
+static std::string tidy(std::string source) {
+  std::ranges::replace(source, '\\', '/');
+  const auto again = std::ranges::unique(source, [](char a, char b) { return a == '/' && b == '/'; });
+  source.erase(again.begin(), again.end());
+  for (const std::string_view head : {"@", "./"})
+    if (source.starts_with(head)) source.erase(0, head.size());
+  return source;
 }
 
 static std::string state_of(const json& record) { return record.is_null() ? "" : record.value("state", ""); }
