@@ -191,7 +191,7 @@ class Life : public play::Pupil {
     click_at(0, 100);
   }
   // Games, shops and pages that he has no use for.
-  void leave(const std::string& name) {
+  void leave(std::string name) {
     constexpr const char* ways[] = {"确定", "接受", "结束", "按钮/结束", "按钮/退", "关闭菜单", "离开", "按钮"};
     if (std::ranges::none_of(ways, [&](const char* way) { return press(name.c_str(), way); })) click_at(0, 0);
     frames(5);

@@ -12,8 +12,9 @@ using nlohmann::json;
 // ---- The line
 
 static std::string address_of(const json& session) {
+  const json args = session.value("args", json::object());
   std::string query;
-  for (const auto& [key, value] : session.value("args", json::object()).items())
+  for (const auto& [key, value] : args.items())
     query += (query.empty() ? "" : "&") + key + '=' + (value.is_string() ? value.get<std::string>() : value.dump());
   return "/session/" + session.value("id", "moshang") + '?' + query;
 }

@@ -11,6 +11,11 @@
 
 namespace fs = std::filesystem;
 
+#ifdef __SANITIZE_ADDRESS__
+// libgit2 never gives back what it matches names with.
+extern "C" const char* __lsan_default_suppressions() { return "leak:libpcre2"; }
+#endif
+
 static void must(int result) {
   if (result >= 0) return;
   const git_error* why = git_error_last();
