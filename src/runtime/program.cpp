@@ -71,6 +71,7 @@ static std::optional<Waiting> modal_taker;
 static List modal_info;
 static bool some_demand = false;   // a wait has asked for more than a name
 static std::vector<Timer> timers;  // the next one due stands last
+static std::vector<Timer> due;     // those that are over in this frame, too
 static Program* running = nullptr;
 static bool some_end = false;  // a program is removed or its story over, and hasn't unwound yet
 static bool between = false;   // a listener runs in the middle of the running program
@@ -165,7 +166,7 @@ static inline void forget_waits(Program& program) {
 
 static void forget(Program& program) {
   forget_waits(program);
-  std::erase_if(timers, [&](const Timer& t) { return t.program == &program; });
+  for (auto* all : {&timers, &due}) std::erase_if(*all, [&](const Timer& t) { return t.program == &program; });
   std::erase_if(wakes, [&](const Waiting& w) { return w.program == &program; });
   std::erase_if(modal, [&](const auto& m) { return m.second.program == &program; });
   if (modal_taker && modal_taker->program == &program) modal_taker.reset();
@@ -229,9 +230,9 @@ void wait1(EventName name) {
 }
 
 static void wake_after(double milliseconds) {
-  const double due = game_clock.now + milliseconds;
-  const auto at = std::find_if(timers.begin(), timers.end(), [&](const Timer& t) { return t.due < due; });
-  timers.insert(at, {due, running, running->wait});
+  const double end = game_clock.now + milliseconds;
+  const auto at = std::find_if(timers.begin(), timers.end(), [&](const Timer& t) { return t.due < end; });
+  timers.insert(at, {end, running, running->wait});
 }
 
 bool wait1(EventName name, double milliseconds) {
@@ -309,7 +310,7 @@ int get_program_count(std::string_view name) {
 
 bool awaits_event(std::string_view name) {
   const auto sleeps = [](const Program& p) {
-    return std::any_of(timers.begin(), timers.end(), [&](const Timer& t) { return t.program == &p; });
+    return std::ranges::any_of(timers, [&](const Timer& t) { return t.program == &p && t.wait == p.wait; });
   };
   return std::any_of(programs.begin(), programs.end(),
                      [&](const auto& p) { return p->name == name && p->waiting && !sleeps(*p); });
@@ -495,12 +496,13 @@ void run_programs() {
     report_error(std::runtime_error("events or programs raise each other without end"));
     break;
   }
-  std::vector<Timer> due;
-  while (!timers.empty() && timers.back().due <= game_clock.now + Clock::tolerance) {
-    due.push_back(timers.back());
-    timers.pop_back();
-  }
-  for (const Timer& timer : due) {
+  const auto first =
+      std::ranges::find_if(timers, [](const Timer& t) { return t.due <= game_clock.now + Clock::tolerance; });
+  due.assign(first, timers.end());
+  timers.erase(first, timers.end());
+  while (!due.empty()) {
+    const Timer timer = due.back();
+    due.pop_back();
     if (timer.program->removed || timer.program->wait != timer.wait) continue;
     forget_waits(*timer.program);
     woken_case = -1;

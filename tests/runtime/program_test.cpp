@@ -144,6 +144,26 @@ TEST_F(Programs, OfEqualTimersTheLaterWakesFirst) {
   EXPECT_EQ(order, "e21");
 }
 
+// Whoever was called before his time was up is no sleeper, and may be gone when that time comes.
+TEST_F(Programs, ATimeThatNobodyWaitsForAnyMoreIsForgotten) {
+  run_program("A", [] {
+    wait1("called", 100);
+    wait1("called");
+    wait_time(45);
+    order += "A";
+  });
+  frame(0);
+  trig_event("called");
+  frame(50);
+  EXPECT_TRUE(awaits_event("A"));
+  trig_event("called");
+  frame(0);
+  EXPECT_FALSE(awaits_event("A"));
+  frame(60);
+  EXPECT_EQ(order, "A");
+  EXPECT_EQ(get_program_count("A"), 0);
+}
+
 TEST_F(Programs, ARemovedProgramUnwindsFromAnyDepth) {
   run_program("deep", [] { wait_deep(3); });
   frame();
