@@ -50,7 +50,11 @@ static const Command<void(std::string, Value, std::string, int, Value), 2> addLi
       arguments.erase(arguments.begin());
       Demand demand{.arguments = std::move(arguments), .priority = priority};
       if (!condition.empty())
-        demand.condition = [condition](const List& given) { return call(condition, given) == true; };
+        demand.condition = [condition](const List& given) {
+          bool holds = false;
+          run_between(given, [&] { holds = call(condition, given) == true; });
+          return holds;
+        };
       if (group.has()) demand.group = group.text();
       listeners.push_back(std::make_shared<Listener>(Listener{command, event, std::move(demand)}));
       watch_events();

@@ -67,10 +67,12 @@ TEST_F(Events, ListenersHearAtOnceWhatProgramsRaise) {
 TEST_F(Events, ListenersMayAskForMore) {
   call("addListener", {"test_notes", List{"said", "tea"}});
   call("addListener", {"test_echoes", "said", "test_is_loud", 1});
+  call("addListener", {"test_leaves", "said", "test_waits"});
   say("tea");
   say("wine");
   say("wine!");
-  EXPECT_EQ(heard, "tea..(wine!).");
+  EXPECT_EQ(heard, "tea..(wine!).") << "a demand that fails is not met, and holds up nobody";
+  EXPECT_EQ(errors_.size(), 4u);
 }
 
 // Only among the turning points; all else goes on, and so do two key events.
