@@ -75,6 +75,7 @@ std::string Node::get(std::string_view name) const {
 }
 
 void Node::set(std::string_view name, const std::string& value) {
+  if (component_ && component_->apply(std::string(name), value)) return;
   if (name == "text") return say(value);
   if (name == "image") return show(to_picture(value));
   if (name != "align")

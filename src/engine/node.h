@@ -116,7 +116,7 @@ class Node : public Looks, public std::enable_shared_from_this<Node> {
     return dynamic_cast<C&>(*component_);
   }
 
-  // ---- By name, for layouts, movements and tests: "x", "alpha", "text" ...
+  // ---- By name, for layouts, movements and tests: "x", "alpha", "text" ... The component takes what is its own.
   std::string get(std::string_view attribute) const;
   void set(std::string_view attribute, const std::string& value);
   double value(std::string_view attribute) const;

@@ -38,8 +38,7 @@ static const Command<void(std::string)> RemoveNode{"RemoveNode", [](std::string 
                                                    }};
 static const Command<void(std::string, std::string, std::string)> SetObjAttr{
     "SetObjAttr", [](std::string path, std::string attribute, std::string value) {
-      Node* node = FindNode(path);
-      if (node && node->get(attribute) != value) node->set(attribute, value);
+      if (Node* node = FindNode(path)) node->set(attribute, value);
     }};
 static const Command<double(std::string)> GetObjRealWidth{"GetObjRealWidth", [](std::string path) {
                                                             const Node* node = FindNode(path);
