@@ -91,12 +91,14 @@ class Speech : public Component {
 
   // The speaker stands at his side of the box and looks over its edge; the hero at the left, others at the right.
   void arrange_speech() {
-    constexpr double bottom = -230, wide = 720, margin = 22, between = 18;
+    constexpr double bottom = -230, wide = 720, margin = 22, between = 18, largest_face = 170;
+    const auto room_beside = [](double face) { return wide - face - 3 * margin - 10; };
+    part("文字").resize(room_beside(largest_face), 1);  // what fits beside this one fits beside a smaller one
     const int side = box_ == upper ? -1 : 1;
     const double words = words_height(), inside = words + room_for_ + (words > 0 && room_for_ > 0 ? between : 0);
-    const double height = std::max(156.0, inside + 2 * margin), face = std::clamp(height - 36, 120.0, 170.0);
+    const double height = std::max(156.0, inside + 2 * margin), face = std::clamp(height - 36, 120.0, largest_face);
     const double face_x = side * (wide / 2 - margin - face / 2), face_y = bottom + 25 + face / 2;
-    const double room = wide - face - 3 * margin - 10, middle = -side * (wide / 2 - margin - 5 - room / 2);
+    const double room = room_beside(face), middle = -side * (wide / 2 - margin - 5 - room / 2);
     part("对话框").place(0, bottom + height / 2);
     part("对话框").resize(wide, height);
     part("角色").place(face_x, face_y);
