@@ -69,8 +69,9 @@ static void reconnect() {
 
 static void setReconnectState() {
   if (!CONNECT_IN_TOWN) return;
-  gate.reconnect = true;
-  gate.lost = gate.tried = game_clock.seconds;
+  gate.tried = game_clock.seconds;
+  if (std::exchange(gate.reconnect, true)) return;  // lost again before it was back
+  gate.lost = gate.tried;
   show_loading(true);
 }
 
@@ -82,6 +83,7 @@ static void keep_reconnecting() {
   const std::int64_t now = game_clock.seconds;
   if (now - gate.lost > net_close_time) {
     end_reconnecting();
+    gate.socket.reset();
     trig_event("v_cave_warn", {"setConnectClose"});
   } else if (now > gate.tried) {
     log("reconnecting..." + std::to_string(gate.tried - gate.lost + 1));
