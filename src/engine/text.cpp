@@ -90,9 +90,11 @@ static int tag_at(const std::u32string& text, std::size_t i) {
   return style >= 1 && style < int(std::size(inks)) && inks[std::size_t(style)] != none ? style : -1;
 }
 
-// No line ends between these two.
+// No line ends between these two: within a number or a file's name, or before a full stop.
 static bool hold_together(char32_t before, char32_t after) {
-  return std::u32string_view(U"“‘（《【").find(before) != std::u32string_view::npos ||
+  const auto is_latin = [](char32_t letter) { return letter > ' ' && letter < 0x7f; };
+  return (is_latin(before) && is_latin(after)) ||
+         std::u32string_view(U"“‘（《【").find(before) != std::u32string_view::npos ||
          std::u32string_view(U"，。！？、；：）】》”’…").find(after) != std::u32string_view::npos;
 }
 
@@ -122,8 +124,9 @@ Text::Text(std::string_view utf8, const TextLook& look) : look_(look) {
     const double wide = advance(look.font, look.size, text[i]);
     if (look.wrap > 0 && x + wide > look.wrap && letters_.size() > line) {
       std::size_t stay = letters_.size();
-      for (char32_t next = text[i]; stay > line + 1 && hold_together(letters_[stay - 1].code, next);)
+      for (char32_t next = text[i]; stay > line && hold_together(letters_[stay - 1].code, next);)
         next = letters_[--stay].code;
+      if (stay == line) stay = letters_.size();  // a word as long as the line
       const std::vector<Letter> taken(letters_.begin() + std::ptrdiff_t(stay), letters_.end());
       letters_.resize(stay);
       const double from = taken.empty() ? x : taken.front().x, along = x - from;

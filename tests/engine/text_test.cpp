@@ -26,6 +26,9 @@ TEST(Texts, TagsAndLines) {
   // Brackets and stops stay with their words: three characters on the second line.
   for (const char* text : {"一二三四。》", "一二三四《五六", "一二三（四》"})
     EXPECT_EQ(Text(text, look).end(), std::pair(60.0, 20.0)) << text;
+  // So do figures; but a number as long as a line has to be cut somewhere.
+  EXPECT_EQ(Text("一二三四1234", look).end(), std::pair(text_width("1234", look), 20.0));
+  EXPECT_EQ(Text("12345678901234567890", look).height(), 3 * 20);
 }
 
 // Simplified and traditional characters, in every font.
