@@ -60,8 +60,10 @@ class HerosStrike : public Strike {
     if (kind >= ArtKind::剑法 && kind <= ArtKind::奇门 && weapon &&
         (weapon[F::类型] == type || hero.number(skills[int(kind)]) > 90))
       damage *= (weapon.number(F::系数) + 50) / 100;
-    if (kind == ArtKind::暗器 && thrown)
-      damage *= (thrown.number(F::系数) + 50) / 100 * (weapon == item::西洋火铳.record() ? 1.2 : 1);
+    if (kind == ArtKind::暗器 && thrown) {
+      damage *= (thrown.number(F::系数) + 50) / 100;
+      if (weapon == item::西洋火铳.record()) damage *= 1.2;
+    }
   }
 
   void suiting_things() {
