@@ -337,6 +337,7 @@ TEST_F(Battles, EnemiesHealNobodyElse) {
   for (const Field slot : art_slots) 仪琳.record().set(slot, art::清心普善咒.record());
   仪琳.record().set(F::生命, 1);
   木桩.record().set(person::速度, 0);
+  hero.set(in_effect(轻身), 0);  // or he may fell her first
   Fighter{}.put(中毒, 1e9);
   Battle battle;
   const Battle::Action action = first_action_of(6, battle);
