@@ -66,10 +66,9 @@ class Battle {
   bool may_choose() const;
   void order(Art);
   void order(Item);
-  // An enemy, and with him his row and column. Needed only while the hero doesn't aim by himself.
-  void aim(int place);
-  bool aims_by_itself = true;
-  bool wants_aim() const { return order_ && order_->aimless; }
+  // An enemy whom the hero keeps to while he stands; else he takes the weakest.
+  void pick(int place);
+  int picked() const { return picked_ > 0 && at(picked_).fights() ? picked_ : 0; }
   void flee() { flees_ = true; }
   int potions_left = 99;
 
@@ -83,7 +82,6 @@ class Battle {
   struct Order {
     Art art;
     Item item;
-    bool aimless = false;
   };
   struct Aim {
     int place = 0, row = 0, column = 0;
@@ -109,6 +107,7 @@ class Battle {
   void recover(const Place&) const;
 
   // orders.cpp: what the hero does
+  void aim(int place);
   void ready_hero(bool just_now);
   void choose_for_hero();
   void carry_out();
@@ -136,6 +135,7 @@ class Battle {
   std::array<Pace, places> paces_;
   std::optional<Order> order_;
   Aim aim_;
+  int picked_ = 0;
   bool everybody_ = false;  // the formation carries the hero's next art to all enemies
   bool flees_ = false, fled_ = false, told_of_weakness_ = false;
   double clock_ = 0, step_ = 100, afterglow_ = 0;  // what the inner art heals once more with the next action

@@ -23,12 +23,17 @@ bool Battle::may_choose() const { return may_turn_away() && !by_himself(); }
 
 // ---- Whom he strikes
 
+// With an enemy he takes his row and column.
 void Battle::aim(int place) {
   if (!is_enemy(place)) return;
   constexpr int columns[] = {2, 1, 3, 1, 3, 2};  // of the six enemies
   const bool far = place == 6 || place == 9 || place == 10;
   aim_ = {place, far ? 1 : 2, columns[place - first_enemy]};
-  if (order_) order_->aimless = false;
+}
+
+void Battle::pick(int place) {
+  picked_ = place;
+  aim(place);
 }
 
 void Battle::order(Art art) {
@@ -37,8 +42,8 @@ void Battle::order(Art art) {
   int beside_him = 通用_取得内功轻功特效({}, inner::武穆);
   for (int number = first_companion; number < first_enemy; ++number) beside_him += at(number).fights();
   everybody_ = one_or_few && is_readied(formation::打狗阵) && beside_him >= 4;
-  order_ = {.art = art, .item = {}, .aimless = one_or_few && !everybody_};
-  if (order_->aimless && (aims_by_itself || by_himself() || living(true) == 1)) aim(weakest(first_enemy, places));
+  order_ = {.art = art, .item = {}};
+  if (one_or_few && !everybody_) aim(picked() > 0 ? picked() : weakest(first_enemy, places));
 }
 
 void Battle::order(Item item) { order_ = {.art = {}, .item = item}; }
@@ -51,7 +56,6 @@ void Battle::ready_hero(bool just_now) {
   if (!order_ && confused && !injured) order(art::随手一击);
   const bool only_has_hands = !injured && !has_art_at_hand();
   if (!order_ && !confused && (by_himself() || only_has_hands)) choose_for_hero();
-  if (wants_aim()) return;
   // An injury keeps him from what he had in mind, but not from what he takes up while he waits.
   if (injured && ((just_now && order_) || confused)) self.gauge = 0;
   else if (order_) carry_out();

@@ -46,6 +46,7 @@ class BattleScreen : public Component {
   void tell_end(Battle::End end) {
     game_clock.speed = 1;
     chatter_->silence();
+    close_panels();
     arena_->end(end == Battle::End::won);
     play_sound(end == Battle::End::won ? sound::victory : sound::defeat);
     Node& banner = node().at(end == Battle::End::won ? "胜利" : "失败");
@@ -157,6 +158,7 @@ class BattleScreen : public Component {
     if (!battle_) return;
     arena_->update();
     controls_->update();
+    show_others();
     show_hero();
     show_clock();
     show_suffering();
@@ -178,6 +180,19 @@ class BattleScreen : public Component {
     bar("蓝条", hero.number(内力值), hero.number(内力上限));
     bar("体力", hero.number(怒气), hero.number(怒气上限));
     panel.at("怒").visible = hero.number(怒气) >= 100 && rec(hotkeys[8]);
+  }
+
+  // Whom the hero keeps to has a red plate, and so has who is under the mouse; his sheet lies where it doesn't cover
+  // him.
+  void show_others() {
+    for (int place = first_companion; place <= places; ++place)
+      node().at("tab").at(name_of_place(place)).at("名称").frame(place == looked_at_ || place == battle_->picked());
+    Node& sheet = node().at("透明按钮/属性");
+    sheet.visible = looked_at_ > 0 && battle_->at(looked_at_).fights();
+    if (!sheet.visible) return;
+    describe(sheet, battle_->at(looked_at_));
+    const double side = std::abs(sheet.x()), covers = side - sheet.width() / 2 - 40;
+    sheet.place(arena_->stand(looked_at_).x < -covers ? side : -side, sheet.y());
   }
 
   void show_clock() {
@@ -227,7 +242,7 @@ class BattleScreen : public Component {
     if (!battle_) return;
     Node &settings = node().at("设置"), &record = node().at("记事本");
     if (settings.visible) return click_battle_settings(settings, target);
-    if (battle_->wants_aim() && target.parent() == node().find("透明按钮")) aim_at(target.name);
+    if (const int place = place_of(target); is_enemy(place) && hero_takes_part()) battle_->pick(place);
     controls_->click(target);
     if (target.name == "note") record.visible = !record.visible;
     if (target.parent() != node().find("主菜单/菜单")) return;
@@ -238,33 +253,25 @@ class BattleScreen : public Component {
     settings.visible = true;
     show_battle_settings(settings);
   }
-  void right_click(Node&) override {
+  void close_panels() {
     for (const char* panel : {"设置", "记事本"}) node().at(panel).visible = false;
   }
+  void right_click(Node&) override { close_panels(); }
   void key_down(const std::string& key) override {
-    if (key == "Escape") right_click(node());
+    if (key == "Escape") close_panels();
     else if (battle_ && !node().at("设置").visible) controls_->press(key);
   }
-  void aim_at(const std::string& name) {
-    for (int place = first_enemy; place <= places; ++place)
-      if (name == name_of_place(place) && battle_->at(place).fights()) battle_->aim(place);
-  }
 
-  // Who is under the mouse has a red plate, and his sheet lies where it doesn't cover him.
+  // Whose figure this is, or 0.
+  int place_of(const Node& target) const {
+    int place = target.parent() == node().find("透明按钮") ? places : 0;
+    while (place > 0 && target.name != name_of_place(place)) --place;
+    return place;
+  }
   void look_at(const Node& target, bool looks) {
     if (!battle_) return;
     controls_->look_at(target, looks);
-    if (target.parent() != node().find("透明按钮")) return;
-    for (int place = first_companion; place <= places; ++place) {
-      if (target.name != name_of_place(place)) continue;
-      Node& sheet = node().at("透明按钮/属性");
-      node().at("tab").at(target.name).at("名称").frame(looks);
-      sheet.visible = looks && battle_->at(place).fights();
-      if (!sheet.visible) return;
-      describe(sheet, battle_->at(place));
-      const double side = std::abs(sheet.x()), covers = side - sheet.width() / 2 - 40;
-      sheet.place(arena_->stand(place).x < -covers ? side : -side, sheet.y());
-    }
+    if (const int place = place_of(target); place > 1) looked_at_ = looks ? place : 0;
   }
   void roll_over(Node& target) override { look_at(target, true); }
   void roll_out(Node& target) override { look_at(target, false); }
@@ -274,7 +281,7 @@ class BattleScreen : public Component {
   std::unique_ptr<Controls> controls_;
   std::unique_ptr<Chatter> chatter_;
   double began_ = 0, shown_since_ = -1e9, urged_ = 0, haste_ = 1;
-  int steps_ = 0;
+  int steps_ = 0, looked_at_ = 0;
   bool missed_ = false;
   bool strikes_ = false;  // somebody does, and the time that comes is for looking at it
 };
