@@ -6,3 +6,5 @@
 // They stand in save/config/config.json, where a player may write them, too.
 nlohmann::json setting(const std::string& name);  // null when there is none
 void keep_setting(const std::string& name, const nlohmann::json& value);
+// Where the file has a slip of the pen: then none of it holds. Whatever is kept next puts it aside as config.json.old.
+std::string fault_in_settings();

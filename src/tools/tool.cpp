@@ -15,6 +15,7 @@ static std::vector<std::pair<std::string, Tool::Start>>& tools() {
 Tool::Tool(std::string name, Start start) { tools().emplace_back(std::move(name), start); }
 
 void start_tools() {
+  if (const std::string wrong = fault_in_settings(); !wrong.empty()) log_row(Level::error, "config.json: " + wrong);
   for (const auto& [name, start] : tools()) try {
       if (const nlohmann::json entry = setting(name); !entry.is_null()) start(entry);
     } catch (const std::exception& wrong) { log_row(Level::error, name + " did not start: " + wrong.what()); }
