@@ -72,8 +72,18 @@ class MapScreen : public Component {
   // A scene has its own light, whatever the clock says. Somebody may begin to speak soon.
   void show_place(std::uint32_t picture, bool by_the_clock) {
     by_the_clock_ = by_the_clock;
+    if (node().at("背景").image() != picture) leave_place();
     node().at("背景").show(picture);
     node().at("背景").expect(picture, light() + seen_in_talks);
+  }
+  // What he leaves fades into what he comes to.
+  void leave_place() {
+    const Node& place = node().at("背景");
+    Node& left = node().at("离处");
+    left.show(place.image());
+    left.frame(place.frame());
+    left.visible = true;
+    left.tween("alpha", {{0, 255}, {motion::slow, 0, motion::change}});
   }
   int light() const { return by_the_clock_ ? light_at(get_hour()) : 0; }
 
