@@ -36,6 +36,7 @@ class Herald : public Component {
       if (const Node* own = screen->visible ? screen->child("告示") : nullptr) room = own;
     const double title = node().at("墨").y();
     node().place(room ? room->x() : 0, room ? room->y() - title : 0);
+    beside_ = room ? room->width() : 222;
   }
 
   void show() {
@@ -57,7 +58,7 @@ class Herald : public Component {
 
   // Beside the title, the latest first; those for whom there is no room any more go.
   void put_aside() {
-    constexpr double gap = 5, room = 222;
+    constexpr double gap = 5;
     Node& earlier = node().at("先前");
     Node& label = earlier.add_one(node().at("先前一句"));
     label.say(now_);
@@ -69,13 +70,13 @@ class Herald : public Component {
     for (auto at = all.rbegin(); at != all.rend(); ++at) {
       (*at)->place(x, 0);
       x += (*at)->width() + gap;
-      (*at)->visible = x <= room || at == all.rbegin();
+      (*at)->visible = x <= beside_ + gap;
     }
   }
 
   std::deque<std::string> waiting_;
   std::string now_;
-  double since_ = 0;
+  double since_ = 0, beside_ = 0;  // how much room there is for earlier ones
 };
 const ComponentType<Herald> c_notices{"c_notices"};
 
