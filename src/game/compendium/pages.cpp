@@ -58,7 +58,7 @@ void tell_of_person(Node& sheet, Person who) {
     Node& figure = sheet.at(side).at("人");
     figure.visible = lives && (side == std::string("动作") || person[person::most(person::生命上限)].has());
     if (!figure.visible) continue;
-    stand(figure, figure_of(portrait_of(who)), 1.15);
+    stand(figure, figure_of(portrait_of(who)), 1);
     figure.frame(
         figure_frame({}, side == std::string("动作") ? atelier::people::Facing::right : atelier::people::Facing::left));
     PlayAnim(figure, "prepare", true);
