@@ -6,6 +6,7 @@
 struct Summary {
   enum class State { empty, in_play, cleared, dead, unusable };
   State state = State::empty;
+  bool is_over() const { return state == State::cleared || state == State::dead; }
   std::string trouble;  // why it can't be used, in the player's words
   int sect = 0, level = 0, map = 0, cycle = 0, difficulty = 0;
   int count = 0;  // of its saves; in survival mode, of its deaths

@@ -13,6 +13,7 @@
 #include "game/media/places.h"
 #include "game/notices/notices.h"
 #include "game/saves/saves.h"
+#include "game/saves/summary.h"
 #include "game/world/entrance.h"
 #include "game/world/world.h"
 #include "names/fields.h"
@@ -155,7 +156,7 @@ class MapScreen : public Component {
     if (&target == node().find("主菜单/菜单/5")) open_journal(true);
     else if (&target == node().find("主菜单/菜单/6")) open_system_menu();
     else if (target.name == "休息") trig_event("休息");
-    else if (target.name == "load") 通用_读档(4);
+    else if (target.name == "load") load_autosave();
     else if (target.name == "music") next_track();
   }
   void right_click(Node&) override {
@@ -170,6 +171,12 @@ class MapScreen : public Component {
     addUI("v_system");
     mapoff();
     play_music(music::menus);
+  }
+  // A life that is over goes on as another one, from the title.
+  static void load_autosave() {
+    constexpr int autosave = 4;
+    if (summary_in(autosave).is_over()) return notice1("那一世已经到头，回标题再续前缘");
+    通用_读档(autosave);
   }
   void next_track() {
     const double now = misc[F::music].number_or(67);
