@@ -130,9 +130,11 @@ class SystemMenu : public Component {
     addUI("v_achieve");
     node().at("按钮").visible = false;
   }
-  // Nothing is saved on this way.
+  // The autosave keeps what has happened, but not in survival mode.
   static void back_to_title() {
-    if (!confirmed("上次存档之后的事都会丢下，回标题去吗？")) return;
+    const bool is_lost = misc[F::生存] == 1;
+    if (!confirmed(is_lost ? "上次存档之后的事都会丢下，回标题去吗？" : "走到这里的事，自动记录替你记着。回标题去吗？"))
+      return;
     removeUI("v_system");
     trig_event("返回标题");
   }
