@@ -345,6 +345,26 @@ TEST_F(Battles, EnemiesHealNobodyElse) {
   EXPECT_TRUE(Fighter{}.suffers(中毒));
 }
 
+// An inner art that heals with each of his actions lifts nobody from the blow that fells him.
+TEST_F(Battles, TheFallenStayDown) {
+  place({}, {乔峰});
+  art::全真心法.record().set(F::修为等级, 5);
+  hero.set(所用内功, art::全真心法.record());
+  Battle battle;
+  bool weak = false;
+  battle.wait = [&](double) {
+    if (battle.may_choose()) battle.order(art::太祖长拳);
+    weak = battle.at(1).gauge > Battle::ready;  // he has begun, and the healing is still to come
+    hero.set(生命值, weak ? 1 : hero.number(生命上限));
+    Fighter{乔峰}.add_life(1e9);
+  };
+  battle.show = [&](const Battle::Action& action) {
+    const bool hit = weak && action.from > 1 && !action.results.empty() && action.results[0].damage > 0;
+    EXPECT_EQ(battle.end(), hit ? Battle::End::lost : Battle::End::open);
+  };
+  EXPECT_EQ(battle.play(), Battle::End::lost);
+}
+
 TEST_F(Battles, AnInjuryTurnsBackWhatWasChosenButNotWhatIsTakenUpAtTheMark) {
   place({}, {木桩});
   木桩.record().set(person::速度, 0);

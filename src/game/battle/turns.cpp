@@ -173,7 +173,8 @@ void Battle::perform(Action& action, double heros_cost) {
     }
     if (!fighter.is_hero()) fighter.add_life(result.healing);
   }
-  if (heros_healing > 0) at(1).add_life(heros_healing);
+  // Nobody is lifted from the blow that fells him.
+  if (heros_healing > 0 && at(1).life() > 0) at(1).add_life(heros_healing);
   if (show) show(action);
   if (wait) wait(action.art.record().number(F::范围) == 5 ? 1000 : 500);
 }
