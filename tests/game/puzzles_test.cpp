@@ -280,7 +280,8 @@ TEST_F(Puzzles, ThePictureBecomesWhole) {
       if (!has_slept_until(c.handed_in_at)) return;
       game_clock.speed = 1;
       press(screen.at("完成"));
-      press(screen.at("按钮").at("拼图63"));  // too late
+      if (!c.whole) press(screen.at("完成"));  // yes, he gives up
+      press(screen.at("按钮").at("拼图63"));   // too late
     });
     EXPECT_EQ(misc[F::拼图结果], c.solved ? 1 : 0) << c.handed_in_at;
     EXPECT_EQ(told.said(), c.solved ? "恭喜完成拼图" : "很遗憾没有完成！") << c.handed_in_at;

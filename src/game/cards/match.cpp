@@ -20,6 +20,9 @@ constexpr double thinks = 500, looks = 1500;
 class CardTable : public Component {
  public:
   void tell(const std::string& words) { node().at("提示").say(words); }
+  void ask_for_a_card(Owner turn) {
+    tell(turn == Owner::blue ? "开始选择需要放置的卡片" : "等待[03]红方[05]进行卡片放置");
+  }
 
   // The other's hand is covered from the sixth level on. What the hero has picked lies there already.
   void show_hands(const Board& board, bool picked) {
@@ -110,7 +113,7 @@ class CardTable : public Component {
 
   void end(int result) {
     mark_turn(Owner::nobody);
-    if (result == 0) tell("不分胜负");
+    tell(result == 0 ? "不分胜负" : result > 0 ? "[04]蓝方[05]胜" : "[03]红方[05]胜");
     Node& stroke = node().at("结果");
     if (result != 0) {
       stroke.show(result > 0 ? won : lost);
@@ -225,7 +228,7 @@ Owner who_begins(CardTable& table) {
 
 Move opponents_move(CardTable& table, const Board& board) {
   wait_time(thinks);
-  table.tell("等待[03]红方[05]进行卡片放置");
+  table.ask_for_a_card(Owner::red);
   wait_time(thinks);
   return choose(board, Owner::red);
 }
@@ -237,7 +240,7 @@ int play_out(CardTable& table, Board& board) {
     if (move.card == 0) return given_up;
     table.carry(move);
     table.take(board, lay(board, move.card, move.cell));
-    if (turn == Owner::red) table.tell("开始选择需要放置的卡片");
+    if (laid(board) < Board::cells) table.ask_for_a_card(other(turn));
   }
   return owned(board, Owner::blue) - owned(board, Owner::red);
 }

@@ -109,13 +109,15 @@ class CutPicture : public Component {
     if (handed_in_) return;
     if (target.name == "参考") node().at("参考图").visible = !node().at("参考图").visible;
     if (target.name != "完成") return;
+    if (!is_whole() && !std::exchange(warned_, true))
+      return node().at("说明").say("还没拼完。[br]再点一次[03]完成[02]，就是放弃。");
     handed_in_ = true;
     trig_event("puzzle_over");
   }
 
   std::array<int, cells> pieces_{};  // which lies in each cell
   int gap_ = missing;
-  bool handed_in_ = false;
+  bool handed_in_ = false, warned_ = false;
 };
 const ComponentType<CutPicture> c_puzzle{"c_puzzle"};
 

@@ -120,7 +120,7 @@ class DiceTable : public Component {
     if (!open_) return;
     for (int i = 0; i < fields; ++i)
       if (target.name == bets[i].name) bet(laid_[std::size_t(i)]);
-    if (target.name == "开始") {
+    if (target.name == "开始" || target.name == "提示1") {
       open_ = false;
       trig_event("跳骰");
     }
