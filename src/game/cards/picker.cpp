@@ -60,7 +60,7 @@ class HandPicker : public Component {
       cell.data = card.number;
       cell.as<Button>().picture(card_pictures + std::uint32_t(card.number));
       cell.at("img").frame(looked_at);
-      cell.as<Button>().label(number_text(left(card)));
+      cell.as<Button>().label("×" + number_text(left(card)));
       cell.alpha = left(card) > 0 ? 255 : 110;
     });
   }

@@ -139,7 +139,7 @@ const atelier::Colour bark = rgb(0x7a5f45), dark_bark = rgb(0x2e221a), leaf = rg
 void paint_crown(Brush& b, int leaves, double low, atelier::Colour colour) {
   for (int i = 0; i < leaves; ++i) {
     const double way = b.any(-1, 1), y = low - b.any(0, 150) * (1 - way * way * 0.6);
-    b.round({middle + way * 150, y}, b.any(30, 52), b.any(20, 32), atelier::mix(colour, atelier::ink, b.any(0, 0.12)),
+    b.round({middle + way * 135, y}, b.any(30, 52), b.any(20, 32), atelier::mix(colour, atelier::ink, b.any(0, 0.12)),
             1.8, 6);
   }
 }

@@ -65,7 +65,7 @@ class LoadScreen : public Component {
 
   void open(int slot, const Summary& held) {
     const bool undone = held.state == Summary::State::in_play && held.difficulty == survival && death_undone(slot);
-    const bool over = held.state == Summary::State::cleared || held.state == Summary::State::dead;
+    const bool over = held.is_over();
     if (undone || over) live_again(slot, held, !undone);
     else go_on(slot);
   }

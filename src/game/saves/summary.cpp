@@ -9,6 +9,7 @@ static Summary summary_of_game(const Saved& game) {
   const auto number = [&](Rec record, Field field) { return int(game.read(record, field).number_or(0)); };
   const Rec own = summary_of(number(hero, 存档位置));
   Summary held;
+  held.face = std::uint32_t(game.read(hero, 头像).number_or(0));
   held.state = Summary::State(1 + number(hero, 通关标志));
   held.sect = number(hero, 门派);
   held.level = number(hero, 等级);

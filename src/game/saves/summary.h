@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdint>
 #include <string>
 
 // What the save and load screens show of a slot. It is read from the slot's own file, so it never tells of another
@@ -10,6 +11,7 @@ struct Summary {
   std::string trouble;  // why it can't be used, in the player's words
   int sect = 0, level = 0, map = 0, cycle = 0, difficulty = 0;
   int count = 0;  // of its saves; in survival mode, of its deaths
+  std::uint32_t face = 0;
   std::string time;
 };
 Summary summary_in(int slot);

@@ -8,6 +8,7 @@
 #include "game/media/figures.h"
 #include "game/notices/notices.h"
 #include "game/saves/saves.h"
+#include "game/title/title.h"
 #include "game/world/world.h"
 #include "names/fields.h"
 #include "runtime/program.h"
@@ -39,7 +40,9 @@ class SystemMenu : public Component {
   void start() override {
     for (const Field off : {F::作弊菜单, F::开启, F::清除成就, F::清除周目}) misc.set(off, 0);
     if (!misc[F::切磋开关].has()) misc.set(F::切磋开关, 1);
-    stand_hero(node().at("窗/人物"), 1.35);
+    Node& figure = node().at("窗/人物");
+    stand_hero(figure, 1.35);
+    if (on_the_title()) stand(figure, figure_of(face_of_player()), 1.35);
     node().at("按钮/密令").visible = in_a_game();
     offer_boards();
     constexpr std::uint32_t reader = 0x5609000c;

@@ -9,17 +9,21 @@
 #include "game/hero/hero.h"
 #include "game/notices/notices.h"
 #include "game/saves/saves.h"
+#include "game/saves/summary.h"
 #include "game/world/world.h"
 #include "names/fields.h"
 #include "runtime/program.h"
 #include "runtime/screens.h"
 
-// The player's own hero waits in the painting, once there is one.
-static void show_hero_in(Node& painting) {
-  const std::uint32_t face = hero[头像].id();
-  const bool made_by_player = face >> 12 == 0x56081 || face >> 12 == 0x56082;
-  if (made_by_player) painting.frame(int(face & 0xffff));
+std::uint32_t face_of_player() {
+  constexpr int autosave = 4;
+  constexpr std::uint32_t young_man = 0x56081001;
+  const auto is_made = [](std::uint32_t face) { return face >> 12 == 0x56081 || face >> 12 == 0x56082; };
+  if (const std::uint32_t face = hero[头像].id(); is_made(face)) return face;
+  const std::uint32_t last = summary_in(autosave).face;
+  return is_made(last) ? last : young_man;
 }
+static void show_hero_in(Node& painting) { painting.frame(int(face_of_player() & 0xffff)); }
 
 // Without the base the title stays, and the notice says why.
 bool begin_new_game() {

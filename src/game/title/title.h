@@ -5,6 +5,8 @@
 
 // Asks for the title, with its bulletin or without. It runs beside whatever asked.
 extern const Command<void(bool)> call_title;
+// Of the player's hero, also when he hasn't come back yet; before there is one, a young man's.
+std::uint32_t face_of_player();
 // What the title's first button does. False when there is no base for a new game: then nothing has changed.
 bool begin_new_game();
 // A lost life: the last picture, then the title. The story that calls it is over; nothing stands after it.
