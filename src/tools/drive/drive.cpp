@@ -1,4 +1,5 @@
 // Plays the real game by text, on a virtual clock and a virtual screen: docs/drive.md.
+#include <SDL.h>
 #include <sys/types.h>
 #include <unistd.h>
 
@@ -19,6 +20,7 @@
 #include "runtime/log.h"
 #include "runtime/program.h"
 #include "runtime/random.h"
+#include "runtime/world.h"
 #include "tools/drive/script.h"
 #include "tools/tool.h"
 #include "tools/updater/gamedata.h"
@@ -73,7 +75,9 @@ class Driver {
     game_->start();
     start_tools();
     frame();
-    if (bare) do_fake({"call_title", "off"});
+    if (!bare) return;
+    do_fake({"call_title", "off"});
+    ::call("通用_卡片入库");  // the cards come with each load
   }
 
   // An expectation speaks of the command before it and prints nothing; every other command prints its result.
@@ -86,6 +90,7 @@ class Driver {
     result_ = Value();
     const auto order = std::ranges::find(orders(), words.empty() ? "" : words[0], &Order::name);
     if (order == orders().end()) throw Failure("there is no command " + (words.empty() ? "" : words[0]));
+    if (words.size() - 1 < order->least()) throw Failure(words[0] + " needs " + order->with);
     (this->*order->does)(Words(words.begin() + 1, words.end()));
     if (!shown_error_.empty()) throw Failure(std::exchange(shown_error_, ""));
   }
@@ -203,7 +208,13 @@ class Driver {
     if (name == "misc") return misc;
     return rec(value_of(name));
   }
-  void do_get(const Words& w) { result_ = record(w.at(0))[Field::called(w.at(1))]; }
+  void do_get(const Words& w) {
+    const Rec asked = record(w.at(0));
+    const Field field = Field::called(w.at(1));
+    const Table* table = row_of(asked.id).table;
+    if (table && table->column_of(field) == Table::no_column) throw Failure(table->name + " has no field " + w[1]);
+    result_ = asked[field];
+  }
   void do_set(const Words& w) { record(w.at(0)).set(Field::called(w.at(1)), value_of(w.at(2))); }
   void do_spy(const Words& w) {
     if (w.at(0) == "event") events_[w.at(1)];
@@ -291,15 +302,21 @@ class Driver {
   void do_rclick(const Words& w) { mouse(place_of(node(w.at(0))), right_click_); }
   void do_hover(const Words& w) { mouse(place_of(node(w.at(0))), {}); }
   void do_key(const Words& w) {
+    const std::string key = w.at(0).substr(w[0].starts_with("Ctrl+") ? 5 : 0);
+    if (SDL_GetKeyName(SDL_GetKeyFromName(key.c_str())) != key) throw Failure("no key is called " + key);
     game_->take({.kind = Input::Kind::key, .text = w.at(0)});
     frame();
   }
+  // Without the quotes, and a number as it stands there.
+  static std::string text_of(const std::string& word) {
+    const Value value = value_of(word);
+    return value.kind() == Value::Kind::text ? value.text() : word;
+  }
   void do_type(const Words& w) {
-    const Value text = value_of(w.at(1));
     do_click(w);
     if (!stage.focus()) throw Failure(w[0] + " takes no text");
     while (!stage.focus()->text().empty()) game_->take({.kind = Input::Kind::key, .text = "Backspace"});
-    game_->take({.kind = Input::Kind::text, .text = text.kind() == Value::Kind::text ? text.text() : w[1]});
+    game_->take({.kind = Input::Kind::text, .text = text_of(w.at(1))});
     frame();
   }
   void do_shot(const Words& w) {
@@ -366,10 +383,10 @@ class Driver {
   void do_choose(const Words& w) {
     until([] { return choices_on_top(); }, 10000, "something to choose");
     Node& list = *choices_on_top();
-    const Value wanted = value_of(w.at(0));
+    const std::string wanted = text_of(w.at(0));
     for (const auto& row : list.at("选项/mask/content").children())
-      if (row->at("text").text().find(wanted.text()) != std::string::npos) return mouse(place_of(*row), click_);
-    throw Failure("no answer contains " + wanted.shown());
+      if (row->at("text").text().find(wanted) != std::string::npos) return mouse(place_of(*row), click_);
+    throw Failure("no answer contains " + wanted);
   }
 
   // ---- The run
@@ -390,6 +407,14 @@ class Driver {
     std::string_view name;
     void (Driver::*does)(const Words&);
     const char *with, *what;
+
+    // How many words it needs: those before the first that may be left out.
+    std::size_t least() const {
+      std::istringstream words(with);
+      std::size_t count = 0;
+      for (std::string word; words >> word && word[0] != '[' && word != "|" && word != "...";) ++count;
+      return count;
+    }
   };
   static const std::vector<Order>& orders() {
     static const std::vector<Order> all{
