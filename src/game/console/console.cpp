@@ -8,6 +8,7 @@
 #include "game/hero/hero.h"
 #include "names/fields.h"
 #include "runtime/line.h"
+#include "runtime/log.h"
 #include "runtime/program.h"
 #include "runtime/screens.h"
 #include "runtime/tables.h"
@@ -34,6 +35,9 @@ class Console : public Component {
     recalled_ = 0;
     show_history();
   }
+
+  // What a line gave, or why it failed.
+  void answer(const std::string& words) { node().at("说明").say(words.substr(0, words.find('\n'))); }
 
   // The last ones, as many as there is room for.
   void show_history() {
@@ -108,8 +112,19 @@ void toggle_console() {
 
 // ---- The lines
 
-static const Command<void(std::string, List)> 作弊系统_执行作弊{
-    "作弊系统_执行作弊", [](std::string command, List arguments) { call(command, std::move(arguments)); }};
+static const Command<Value(std::string, List)> 作弊系统_执行作弊{
+    "作弊系统_执行作弊", [](std::string command, List arguments) { return call(command, std::move(arguments)); }};
+
+static std::string answer_to(const std::vector<std::string>& words) try {
+  if (!AnyCommand::called(words[0])) return "没有叫 " + words[0] + " 的函数";
+  List arguments;
+  for (std::size_t i = 1; i < words.size(); ++i) arguments.push_back(value_of(words[i]));
+  const Value given = 作弊系统_执行作弊(words[0], std::move(arguments));
+  return given.has() ? given.shown() : "做完了";
+} catch (const std::exception& wrong) {
+  log_row(Level::error, wrong.what() + ("\n" + trace_of(wrong)));
+  return wrong.what();
+}
 
 static const Command<void(std::string)> 作弊系统_处理作弊指令{
     "作弊系统_处理作弊指令", [](std::string line) {
@@ -119,9 +134,8 @@ static const Command<void(std::string)> 作弊系统_处理作弊指令{
       if (Console* console = shown_screen<Console>(screen_name)) console->show_history();
       const std::vector<std::string> words = words_of(line);
       if (words.empty()) return;
-      List arguments;
-      for (std::size_t i = 1; i < words.size(); ++i) arguments.push_back(value_of(words[i]));
-      作弊系统_执行作弊(words[0], std::move(arguments));
+      const std::string answer = answer_to(words);
+      if (Console* console = shown_screen<Console>(screen_name)) console->answer(answer);
     }};
 
 // Each line runs by itself: one that waits or fails holds up no other.
