@@ -188,9 +188,7 @@ class Bag : public Component {
     } else if (slot == 外衣) {
       note.at("说明").say(DB_EVAL(thing[F::说明].text()));
     } else {
-      const double strong = thing[F::系数].number_or(0);
-      note.at("说明").say(slot == 内衣 ? " 减免伤害" + number_text(strong - 100) + "%"
-                                       : " 增强伤害" + number_text(strong + 50) + "%");
+      note.at("说明").say(what_it_is_for(thing));
     }
   }
 

@@ -10,11 +10,16 @@ class Node;
 // What screens tell of a thing, an art, a piece of equipment and a person. A sheet is any node of a screen; under the
 // names below it holds as much as that screen wants to tell.
 
-// 图 名称 类别 数量 说明
+// 图 名称 类别 数量 说明 要求 功效
 void describe_item(Node& sheet, Rec item);
+// "剑法伤害 420%", "生命 +60%　止血　"
+std::string what_it_is_for(Rec thing);
 
-// 图 名称 类别 等级 级 经验 伤害 说明: an art as the hero knows it
+// 图 名称 类别 等级 级 经验 伤害 说明 功效: an art as the hero knows it
 void describe_art(Node& sheet, Rec art);
+bool strikes_enemies(Rec art);
+// "附带中毒", "回血", or what a formation does
+std::string what_else_it_does(Rec art);
 double base_damage(Rec art);
 // "生命+30 内功+6 ": what an inner or light art adds to its owner at his level
 std::string what_it_gives(Rec art);
