@@ -83,8 +83,8 @@ TEST_F(Uses, NothingIsWasted) {
                         {food, 0.5, 0.5, 0, 0, 0, 0, {"", 0}},
                         {medicine, 1, 1, 10, 0, 0, 1, {"已经很健康了", 0}},
                         {medicine, 1, 1, 10, 10, 0, 1, {"已经健康了", 0}},
-                        // It has helped already: there is nothing left to cure, and nothing was wrong.
-                        {medicine, 0.5, 1, 10, 0, 1, 1, {"已经健康了", 1}},
+                        // It has helped already: there is nothing left to cure, and nothing to say.
+                        {medicine, 0.5, 1, 10, 0, 1, 1, {"", 1}},
                         {medicine, 1, 1, 10, 0, 1, 1, {"中毒已经解除", 1}}}) {
     is(c.kind, {{F::加生命百分比, c.restores_life}, {F::加内力百分比, c.restores_strength}, {F::解毒, c.cures_poison}});
     hero.set(生命值, hero.number(生命上限) * c.life), hero.set(内力值, hero.number(内力上限) * c.strength);

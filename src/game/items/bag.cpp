@@ -114,7 +114,7 @@ class Bag : public Component {
     else if (name == "按钮") take_off(target.parent()->name);
     else if (name == "百宝箱") open_chest(ChestFor::wearing);
     else if (name == "丢弃" && discards_.meant()) throw_away(item);
-    else if (name == "指令") play_sound(click_sound), make_use_of(item);
+    else if (name == "指令") use(item);
     else if (name == "传研") open_lesson(node().at("队伍"));
     else if (name == "快捷") node().at("快捷").visible = true;
     else if (name == "确定") play_sound(click_sound), node().at("快捷").visible = false;
@@ -131,6 +131,13 @@ class Bag : public Component {
   void turn(int by) {
     play_sound(click_sound);
     shelf_.pages.turn(by);
+  }
+  // Once the last of them is gone the next thing has moved up, and a quick hand doesn't mean it.
+  void use(Item item) {
+    if (game_clock.now - used_up_ < 500) return;
+    play_sound(click_sound);
+    make_use_of(item);
+    if (get_item(item) == 0) used_up_ = game_clock.now;
   }
   // Arts are changed where one sees them all.
   static void take_off(const std::string& place) {
@@ -194,5 +201,6 @@ class Bag : public Component {
 
   Shelf shelf_{18, Pages::straight};
   Deliberate discards_;
+  double used_up_ = -1e9;
 };
 const ComponentType<Bag> c_item{"c_item"};

@@ -93,7 +93,7 @@ static void cure(Item medicine, bool has_helped) {
     if (hero[state].number_or(0) > 0) suffers += ill;
     if (gives(medicine, field) > 0) cures += ill;
   }
-  if (suffers == 0) return notice("已经健康了");
+  if (suffers == 0) return has_helped ? void() : notice("已经健康了");
   if (suffers & cures) {
     use_item(medicine, 1);
     notice(cured[suffers & cures][suffers == 7]);
