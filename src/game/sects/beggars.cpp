@@ -49,7 +49,7 @@ SCENE("初入丐帮") {
   say(我, "   多谢师兄。师兄如今几只袋？");
   say(全冠清, "   你问这个做什么？");
   set_note("拜入丐帮，一年之后再重出江湖");
-  for (const Art basic : {art::叫花棒法, art::叫花内功}) learnmagic(basic);
+  for (const Art basic : {art::叫花棒法, art::叫花内功}) teach_once(basic);
   end_talk();
 }
 
@@ -171,7 +171,7 @@ SCENE("初入丐帮-洪七公") {
   say_one_of(洪七公, {"   来得巧，鸡刚埋下去。", "   今日身上带了什么吃的？", "   坐，离火近些。"});
   const int choice = ask({"请师父传授武功", "【闭关】10天", "没什么事情，顺路向师父请安而已"});
   if (choice == 1) lessons_of_the_leader();
-  if (choice == 2) retreat(洪七公, "   关门炖十天，火要小。记着，心肠不好的人，炖多久都是柴的。");
+  if (choice == 2) retreat(洪七公, "   关门炖十天，火要小。记着，心肠不好的人，炖多久都是柴的。", home);
 }
 
 SCENE("初入丐帮-帮主不见") {
@@ -202,6 +202,7 @@ SCENE("初入丐帮-升袋比试") {
   const Match& match = matches[bags() - 1];
   scene("演武场", 10, 44);
   say(掌钵长老, "   廿八啰，升袋！" + hero[位阶].text() + full_name() + "，上来，看添不添得上一只。");
+  rest();
   if (fight({.enemies = {match.rival}, .difficulty = match.difficulty, .may_flee = true})) one_more_bag();
   else say(掌钵长老, "   莫得事。袋子没掉，饭也照吃。下月廿八再来嘛。");
   add_day(1);

@@ -173,6 +173,7 @@ constexpr Turn autumn[] = {
 static bool beat_the_sisters(const char* opening, const Turn (&turns)[3], double difficulty) {
   back_to_map(home);
   say(灭绝师太, opening);
+  rest();
   for (const auto& [who, called, invites, thanks] : turns) {
     say(灭绝师太, called);
     say(who, invites);
@@ -222,6 +223,7 @@ SCENE("初入峨嵋派-出师") {
   say(灭绝师太, "   敏君，看住她。窗子也关上。");
   dark();
   narrate("数日后......");
+  rest();
   say(丁敏君, "   师父！有人打上山来了！守山门的，倒了一地！", {.as = "门派弟子"});
   say(灭绝师太, "   " + full_name() + "，你去。");
   say(我, "   是。弟子先迈右脚。");

@@ -50,7 +50,7 @@ SCENE("初入全真") {
   questions_of_the_master();
   say(赵志敬, "   我都记下了。心法拿去，自己练。练出岔子，别说是我教的。");
   end_talk();
-  learnmagic(art::全真心法);
+  teach_once(art::全真心法);
   goto_map(home);
 }
 
@@ -189,7 +189,7 @@ SCENE("初入全真-六月大比较") {
                             {.rival = 鹿清笃, .difficulty = 620, .hours_before = 1}});
   if (won) {
     say(丘处机, "   过来！这一掌贫道本想带进棺材。手摊开，看好！");
-    learnmagic(art::三花聚顶掌);
+    teach_once(art::三花聚顶掌);
   } else {
     say(丘处机, "   可惜！……水缸在廊下，去喝两瓢，别坐风口。");
   }

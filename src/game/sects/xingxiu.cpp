@@ -182,6 +182,7 @@ static void contest(const char* month, int highest) {
   back_to_map(home);
   say(丁春秋, "   入门" + std::string(month) + "了。" + full_name() + "，对手是[03]" + name_of(next.holder) +
                   "[02]。赢了，他的位子归你；输了，把方才夸老夫的话再夸一遍。");
+  rest();
   if (fight({.enemies = {next.holder}, .may_flee = true})) {
     say(丁春秋, "   好！从今日起，你便是[03]" + std::string(next.title) + "[02]。下去那个，笑着下去。");
     misc.set(F::星宿弟子, next.place);

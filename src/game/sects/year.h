@@ -86,7 +86,7 @@ struct Chore {
 };
 int work_for(Person, const Chore&);
 
-// ---- Contests
+// ---- Contests: they come once, and perhaps right after a bout, so whoever is called up is whole
 
 struct Duel {
   Person rival;
