@@ -5,7 +5,6 @@
 #include "game/items/items.h"
 #include "game/media/media.h"
 #include "game/people/people.h"
-#include "game/world/stories.h"
 #include "game/world/world.h"
 #include "names/fields.h"
 #include "runtime/program.h"
@@ -70,12 +69,7 @@ const Visit visits[] = {
 
 TEST_F(Journey, EachDayBringsItsEvents) {
   Events heard;
-  run_program("whoever hears all", [&heard] {
-    std::vector<Case> cases;
-    for (const char* story : stories) cases.push_back({int(cases.size()), story});
-    for (;;) heard.emplace_back(stories[wait_case(cases)]);
-  });
-  run_programs();
+  on_event = [&heard](const std::string& name, const List&) { heard.push_back(name); };
   for (const Visit& visit : visits) {
     reset_records();
     heard.clear();
@@ -91,6 +85,7 @@ TEST_F(Journey, EachDayBringsItsEvents) {
     EXPECT_EQ(heard, visit.events) << visit.year << '/' << visit.month << '/' << visit.day << ", hour " << visit.hour
                                    << ", map " << visit.map << ", sect " << visit.sect;
   }
+  on_event = {};
 }
 
 // A program may be removed before it lifts the dark again.

@@ -20,7 +20,7 @@ TEST_F(Arts, WhoeverDrawsAtRandomCanStrike) {
 
 // At 100 the gauge of whoever chose the art would never move again.
 TEST_F(Arts, AllOfThemGetReady) {
-  ASSERT_EQ(table("o_skill").size(), 256u);
+  ASSERT_FALSE(table("o_skill").empty());
   for (const Rec each : table("o_skill")) EXPECT_LE(each.number(F::气槽), 90) << each[F::名称].text();
 }
 

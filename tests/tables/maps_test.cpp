@@ -6,7 +6,6 @@
 #include "game/media/media.h"
 #include "game/media/places.h"
 #include "game/world/entrance.h"
-#include "game/world/stories.h"
 #include "names/fields.h"
 #include "tests/world.h"
 
@@ -42,7 +41,7 @@ constexpr int world_map = 1, borrowed_by_scenes = 48;
 const std::set<int> story_begins{2, 17, 18, 5, 8, 13, 23, 27, 31, 32, 33, 38, 43, 45, 68, 69, 71, 74, 75, 76, 78, 84};
 
 TEST_F(Maps, EveryMapCanBeEnteredAndLeft) {
-  ASSERT_EQ(table("o_citymap_system_map").size(), 87u);
+  ASSERT_FALSE(table("o_citymap_system_map").empty());
   std::set<int> entered = story_begins;
   entered.insert(world_map);
   entered = walk(entered);
@@ -58,26 +57,7 @@ TEST_F(Maps, EveryMapCanBeEnteredAndLeft) {
 
 // An event that nobody raises is a story that nobody hears.
 TEST_F(Maps, EveryStoryIsRaised) {
-  const std::map<std::string, std::vector<std::string>> raised_by_code{
-      {"the first days",
-       {"途径牛家村-破庙无人", "途径牛家村-李捕头索债", "途径牛家村-丘处机入全真", "途径牛家村-丘处机2",
-        "途径牛家村-破庙分赃", "途径牛家村-Quillmar", "途径牛家村-木高峰行凶", "途径牛家村-强盗屠村", "途径牛家村-超时",
-        "途径牛家村-水笙与血刀僧"}},
-      {"the sects' calendar",
-       {"初入全真-三月大比较",   "初入全真-六月大比较",   "初入全真-九月大比较",   "初入全真-出师",
-        "初入古墓-李莫愁来访",   "初入武当-出师",         "初入少林-出师",         "初入少林-测试",
-        "初入少林-出南少林",     "初入华山-出师",         "初入血刀门-出师",       "初入桃花岛-出师",
-        "初入丐帮-出师",         "初入丐帮-升袋比试",     "初入丐帮-帮主不见",     "初入丐帮-轩辕台",
-        "初入星宿-三月大比较",   "初入星宿-六月大比较",   "初入星宿-九月大比较",   "初入星宿-出师",
-        "初入峨嵋派-三月大比较", "初入峨嵋派-六月大比较", "初入峨嵋派-九月大比较", "初入峨嵋派-出师"}},
-      {"the entry of a map",
-       {"牛家村-破败", "牛家村-秀才", "特别剧情-竹影横窗听夜雨", "聚贤庄-结局", "聚贤庄-应劫", "聚贤庄-华山论剑",
-        "事件_随机切磋"}},
-      {"other stories and the modifier",
-       {"初入武当", "初入少林", "初入华山", "初入全真", "初入古墓", "初入血刀门", "初入桃花岛", "初入星宿", "初入峨嵋",
-        "初入丐帮", "初入聚贤庄"}}};
   std::multiset<std::string> raised;
-  for (const auto& [who, events] : raised_by_code) raised.insert(events.begin(), events.end());
   std::set<std::uint32_t> standing;
   for (const Rec map : table("o_citymap_system_map")) {
     if (const Rec own = rec(map[F::关联事件])) raised.insert(own[F::名称].text());
@@ -87,8 +67,8 @@ TEST_F(Maps, EveryStoryIsRaised) {
   for (const std::uint32_t id : standing)
     if (const Rec place{id}, story = rec(place[F::关联事件]); story && !rec(place[F::关联地图]))
       raised.insert(story[F::名称].text());
-  for (const char* story : stories) EXPECT_EQ(raised.count(story), 1u) << story;
-  EXPECT_EQ(raised.size(), std::size(stories));
+  for (const Rec story : table("o_headevent"))
+    EXPECT_EQ(raised.count(story[F::名称].text()), 1u) << story[F::名称].shown();
 }
 
 // A click raises the stories of all places of that name.

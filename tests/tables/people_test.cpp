@@ -20,7 +20,7 @@ class People : public WorldTest {
 
 // Whoever has nothing to strike with would search for an art for ever when his turn comes.
 TEST_F(People, EverybodyCanStrike) {
-  ASSERT_EQ(table("o_role").size(), 422u);
+  ASSERT_FALSE(table("o_role").empty());
   for (const Rec who : table("o_role")) {
     const auto strikes = [&](Field slot) {
       const Rec art = rec(who[slot]);

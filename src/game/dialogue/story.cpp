@@ -4,6 +4,13 @@
 #include "game/battle/modes.h"
 #include "game/dialogue/seen.h"
 
+static std::vector<const char*>& begun() {
+  static std::vector<const char*> scenes;
+  return scenes;
+}
+const char* begun_by_event(const char* name) { return begun().emplace_back(name); }
+const std::vector<const char*>& scenes_begun_by_events() { return begun(); }
+
 // Each word is a command as well, so that a trace, the profiler and the debugger tell of it.
 namespace word {
 

@@ -20,14 +20,22 @@
 //     add_point(名望, 20);
 //   }
 //
-// A scene is a command of that name: the map, the calendar and other scenes call it by it.
-#define SCENE(name) SCENE_AT(name, __LINE__)
-#define SCENE_AT(name, line) SCENE_OF_LINE(name, line)
-#define SCENE_OF_LINE(name, line) SCENE_NAMED(name, scene_of_line_##line, command_of_line_##line)
-#define SCENE_NAMED(name, body, command)            \
-  static void body();                               \
-  static const Command<void()> command{name, body}; \
-  static void body()
+// A scene is a command of that name: other scenes call it by it, and the event of that name begins it.
+#define SCENE(name) STORY(begun_by_event(name), story())
+// Other kinds of stories have something of their own around `story()`.
+#define STORY(name, telling) STORY_AT(name, telling, __LINE__)
+#define STORY_AT(name, telling, line) STORY_OF_LINE(name, telling, line)
+#define STORY_OF_LINE(name, telling, line)                         \
+  static void story_of_line_##line();                              \
+  static const Command<void()> command_of_line_##line(name, [] {   \
+    constexpr auto story = story_of_line_##line;                   \
+    telling;                                                       \
+  });                                                              \
+  static void story_of_line_##line()
+
+// Of an event that a person, a place, a day or another story raises; gives the name back.
+const char* begun_by_event(const char* name);
+const std::vector<const char*>& scenes_begun_by_events();
 
 // The hero speaks.
 inline constexpr Person 我{0};

@@ -2,7 +2,7 @@
 #include "game/tasks/tasks.h"
 #include "game/world/world.h"
 
-SCENE("聚贤庄任务_韦小宝性命危矣") {
+TASK("韦小宝性命危矣") {
   constexpr int hill_path = 19;
   scene("？？？？", 55, 33);
   task_done();
@@ -29,7 +29,7 @@ SCENE("聚贤庄任务_韦小宝性命危矣") {
 
 // ---- The widows
 
-SCENE("聚贤庄任务_庄家的复仇") {
+TASK("庄家的复仇") {
   constexpr int enemy_has_fallen = 48;
   constexpr Item clay_figures = item::罗汉泥人;
   const auto widow = [](const char* says) { talk0("庄夫人", says, 126, 143); };
@@ -51,7 +51,7 @@ SCENE("聚贤庄任务_庄家的复仇") {
 
 // ---- The daughter
 
-SCENE("聚贤庄任务_魔教圣姑") {
+TASK("魔教圣姑") {
   constexpr int father_is_free = 19;
   scene("？？？？", 53, 33);
   if (get_story(father_is_free).number_or(0) <= 0)

@@ -70,7 +70,7 @@ static std::function<void()> think_of_him(Affection one, double better, Affectio
   };
 }
 
-SCENE("聚贤庄任务_镖车被劫") {
+TASK("镖车被劫") {
   step_between({.answers = {"帮镖师保护镖银", "帮土匪夺取镖银", "两不想帮，独吞镖银"},
                 .one = {壮丁甲, "镖师", "   镖在人在！……那位[少侠]，搭把手！", "   箱子一只没少。几个茶钱，别嫌轻。"},
                 .other = {山贼甲, "土匪", "   三更等到五更，早饭都没吃。那边的，你帮哪头？",
@@ -83,7 +83,7 @@ SCENE("聚贤庄任务_镖车被劫") {
                 .most = 11});
 }
 
-SCENE("聚贤庄任务_丐帮与星宿的恶斗") {
+TASK("丐帮与星宿的恶斗") {
   using enum Affection;
   step_between({.answers = {"帮丐帮弟子打星宿派", "帮星宿打丐帮弟子", "两不相帮，两派一起打"},
                 .one = {丐帮弟子甲, "丐帮弟子", "   他们往井里倒东西！全村就这一口井！",
@@ -96,7 +96,7 @@ SCENE("聚贤庄任务_丐帮与星宿的恶斗") {
                 .pleased_with_himself = "   井盖上了，谁也别碰。要骂，走远些骂。"});
 }
 
-SCENE("聚贤庄任务_少林与武当的恶斗") {
+TASK("少林与武当的恶斗") {
   using enum Affection;
   step_between({.answers = {"帮少林打武当弟子", "帮武当打少林弟子", "两不相帮，两派一起打"},
                 .one = {少林武僧甲, "少林武僧", "   那碗素面，是小僧先叫的。", "   多谢施主。面……面坨了。施主吃么？"},
@@ -108,7 +108,7 @@ SCENE("聚贤庄任务_少林与武当的恶斗") {
                 .pleased_with_himself = "   面我吃了。都回去罢。"});
 }
 
-SCENE("聚贤庄任务_全真与古墓的恶斗") {
+TASK("全真与古墓的恶斗") {
   using enum Affection;
   step_between({.answers = {"帮全真弟子打古墓弟子", "帮古墓打全真弟子", "两不相帮，两派一起打"},
                 .one = {全真弟子甲, "全真弟子", "   你们养的蜂又蜇了我师弟！", "   多谢。……师弟，你把手里那罐蜜放下。"},
@@ -119,7 +119,7 @@ SCENE("聚贤庄任务_全真与古墓的恶斗") {
                 .pleased_with_himself = "   墙补上，蜂挪开。谁再吵，我就搬来住。"});
 }
 
-SCENE("聚贤庄任务_官逼民受苦") {
+TASK("官逼民受苦") {
   step_between(
       {.answers = {"帮官兵欺负百姓", "帮百姓殴打官兵"},
        .one = {官兵甲, "官兵", "   上头要三成，我要一成。你帮忙，也有你的一成。",
@@ -139,12 +139,12 @@ static void hunt(Person villain, const char* hero_says, const char* parting, con
   if (won) add_point(善恶, random(1, 10));
 }
 
-SCENE("聚贤庄任务_爪下白骨") {
+TASK("爪下白骨") {
   hunt(梅超风, "   五个洞，指头粗细。这一个还是湿的。……谁在坟后头喘气？",
        "   脚步声我记下了。下回你穿别的鞋来，我也认得。", "   头骨圆不圆？低下来，我摸摸。");
 }
 
-SCENE("聚贤庄任务_阮姓何辜") {
+TASK("阮姓何辜") {
   hunt(李莫愁, "   仙子且慢敲门。这家姓圆，方圆的圆。我刚替他改的。",
        "   好罢，今日不问了。你姓什么？……不急，下回告诉我。", "   你替他改姓，谁替你收尸呢？");
 }
@@ -161,7 +161,7 @@ static void a_good_customer() {
   add_item(gift, 1);
 }
 
-SCENE("聚贤庄任务_神秘商人") {
+TASK("神秘商人") {
   somewhere();
   say(神秘商人, "   灯笼挂低些，看货。价钱写在底下，翻过来才作数。");
   if (通用_神秘商店()) a_good_customer();

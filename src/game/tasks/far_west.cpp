@@ -4,7 +4,7 @@
 #include "game/world/world.h"
 #include "names/arts.h"
 
-SCENE("聚贤庄任务_回族部落的圣物") {
+TASK("回族部落的圣物") {
   constexpr int woods = 20;
   scene("回疆", 56, 32);
   say(香香公主, "   他们把经书拿走了。爷爷每天早上念一页，今天早上，他没有念，就坐着。");
@@ -35,7 +35,7 @@ constexpr Question questions[] = {
     {"公主问：那里头，谁先开的口？", "   她。她问，我的手怎么是热的。", "   自然是我。没人应，我又说了一遍。"},
     {"公主问：那晚可曾问过姓名？", "   不曾。我们另取了两个，说好不告诉旁人。", "   问过。掌柜的姓王。"}};
 
-SCENE("聚贤庄任务_西夏招亲") {
+TASK("西夏招亲") {
   constexpr int met_in_the_dark = 16;
   const auto maid = [](const std::string& says) { talk0("宫  女", "   " + says, 126, 143); };
   constexpr Manner behind_the_curtain{.as = "帘后女子"};
@@ -72,7 +72,7 @@ SCENE("聚贤庄任务_西夏招亲") {
 
 // ---- A patient
 
-SCENE("聚贤庄任务_东郭狼子心") {
+TASK("东郭狼子心") {
   constexpr double lucky = 80;
   constexpr Manner disciple{.as = "昆仑弟子"};
   scene("？？？？", 7, 33);

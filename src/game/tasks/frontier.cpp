@@ -20,7 +20,7 @@ static void join_from_the_wall() {
   restore(郭靖);
 }
 
-SCENE("聚贤庄任务_死守襄阳城") {
+TASK("死守襄阳城") {
   constexpr int tower = 14, road = 19;
   scene("襄阳城", 54, 12);
   photo0(tower);
@@ -62,7 +62,7 @@ static bool gather_the_gifts() {
   return say(我, "   棒子又叫他带走了。两件半的礼，算不算礼？"), false;
 }
 
-SCENE("聚贤庄任务_三件礼物") {
+TASK("三件礼物") {
   constexpr int on_the_condor = 15;
   scene("？？？？", 55, 33);
   photo0(on_the_condor);
@@ -112,7 +112,7 @@ static bool take_his_side(const Rogue& rogue) {
   return true;
 }
 
-SCENE("聚贤庄任务_四大淫贼") {
+TASK("四大淫贼") {
   constexpr int gifts = 18;
   static const Rogue rogues[] = {
       {田伯光,

@@ -13,7 +13,7 @@ static bool fight_on(int road, std::vector<Person> enemies, double difficulty = 
 }
 constexpr int hill_path = 19, autumn_road = 20;
 
-SCENE("聚贤庄任务_田归农的挑战") {
+TASK("田归农的挑战") {
   scene("？？？？", 55, 33);
   if (!in_team(胡斐)) return say(田归农, "   幸会幸会。不过在下等的是[03]胡家[02]的人，不是阁下。茶在那边，请自便。");
   task_done();
@@ -34,7 +34,7 @@ SCENE("聚贤庄任务_田归农的挑战") {
   give_if_none(item::冷月宝刀);
 }
 
-SCENE("聚贤庄任务_群寇争镖银") {
+TASK("群寇争镖银") {
   scene("？？？？", hill_path, 33);
   task_done();
   say(田归农, "   温姑娘，镖银八千，你一个人也搬不动。不如你三我七，和气生财。");
@@ -65,7 +65,7 @@ SCENE("聚贤庄任务_群寇争镖银") {
   }
 }
 
-SCENE("聚贤庄任务_老尼姑的险境") {
+TASK("老尼姑的险境") {
   constexpr double honoured = 80;
   constexpr int head_of_the_nuns = 17;
   scene("？？？？", 55, 33);
@@ -88,7 +88,7 @@ SCENE("聚贤庄任务_老尼姑的险境") {
   set_note("定闲师太把恒山派交给了我。自有恒山以来，还没有过这样的掌门。念珠上的粥，我会记得熬。");
 }
 
-SCENE("聚贤庄任务_峨嵋派替天行道") {
+TASK("峨嵋派替天行道") {
   scene("？？？？", hill_path, 33);
   task_done();
   say(灭绝师太, "   让开。这些人拜火，便是妖人。");
@@ -102,7 +102,7 @@ SCENE("聚贤庄任务_峨嵋派替天行道") {
   add_love(令狐冲, -20);
 }
 
-SCENE("聚贤庄任务_青城派的仇怨") {
+TASK("青城派的仇怨") {
   const auto robber = [](const char* says, const char* name) { say(门派弟子, says, {.as = name}); };
   scene("？？？？", 3, 33);
   task_done();

@@ -5,7 +5,7 @@
 #include "game/world/world.h"
 #include "names/arts.h"
 
-SCENE("聚贤庄任务_王语嫣的悲哀") {
+TASK("王语嫣的悲哀") {
   constexpr int woods = 20;
   scene("？？？？", woods, 31);
   say(王语嫣, "   表哥，这件是厚的，那件是更厚的。西边冷得早。");
@@ -33,7 +33,7 @@ SCENE("聚贤庄任务_王语嫣的悲哀") {
   }
 }
 
-SCENE("聚贤庄任务_放荡形骸的浪子") {
+TASK("放荡形骸的浪子") {
   constexpr Item cups[] = {item::夜光杯, item::犀角杯, item::古藤杯, item::翡翠杯};
   scene("？？？？", 3, 11);
   say(令狐冲, "   掌柜的……这是碗。拿碗盛酒，酒会哭的。");

@@ -25,7 +25,7 @@ static void read_the_stone() {
   inherit(art::以无招胜有招);
 }
 
-SCENE("聚贤庄任务_独孤求败的宠物") {
+TASK("独孤求败的宠物") {
   constexpr int keeper = 13;
   scene("剑冢", 31, 1);
   photo0(keeper);
@@ -76,7 +76,7 @@ static void fight_with_both_hands() {
   say(我, "   她笑了。前辈您看见没有，她方才笑了。");
 }
 
-SCENE("聚贤庄任务_昔日皇妃") {
+TASK("昔日皇妃") {
   constexpr double clever = 50;
   scene("黑龙潭", 50, 33);
   say(瑛姑, "   站住。第三块石头是假的，踩上去，就不用见我了。");

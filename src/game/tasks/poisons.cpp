@@ -5,7 +5,7 @@
 #include "game/world/world.h"
 #include "names/arts.h"
 
-SCENE("聚贤庄任务_救治盲女") {
+TASK("救治盲女") {
   scene("？？？？", 3, 33);
   say(阿紫, "   谁在那儿？别给我摆蜡烛，费油。……喂，你是不是在可怜我？走近些，我抓花你的脸。");
   say(我, "   郎中说眼睛能换。只是要有人肯给。");
@@ -34,7 +34,7 @@ SCENE("聚贤庄任务_救治盲女") {
   teach_once(art::以毒攻毒);
 }
 
-SCENE("聚贤庄任务_毒王之争") {
+TASK("毒王之争") {
   constexpr double fierce = 200;
   scene("？？？？", 19, 35);
   task_done();
@@ -55,7 +55,7 @@ SCENE("聚贤庄任务_毒王之争") {
   add_point(施毒, 20);
 }
 
-SCENE("聚贤庄任务_昆仑冰蚕") {
+TASK("昆仑冰蚕") {
   constexpr Manner keeper{.as = "胖大和尚"};
   scene("？？？？", 21, 33);
   task_done();

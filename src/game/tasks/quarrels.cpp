@@ -4,7 +4,7 @@
 #include "game/world/world.h"
 #include "names/arts.h"
 
-SCENE("聚贤庄任务_全真教与桃花岛的恩怨") {
+TASK("全真教与桃花岛的恩怨") {
   constexpr int hill_path = 19;
   scene("？？？？", hill_path, 32);
   task_done();
@@ -26,7 +26,7 @@ SCENE("聚贤庄任务_全真教与桃花岛的恩怨") {
   teach_once(art::劈空掌);
 }
 
-SCENE("聚贤庄任务_桃花岛主,贻笑江湖") {
+TASK("桃花岛主,贻笑江湖") {
   constexpr int cove = 21;
   scene("？？？？", cove, 33);
   task_done();
@@ -48,7 +48,7 @@ SCENE("聚贤庄任务_桃花岛主,贻笑江湖") {
   teach_once(art::玉箫剑法);
 }
 
-SCENE("聚贤庄任务_天王老子傲四方") {
+TASK("天王老子傲四方") {
   constexpr int manor_opens = 18, hill_path = 19;
   scene("？？？？", 53, 35);
   task_done();
@@ -80,7 +80,7 @@ SCENE("聚贤庄任务_天王老子傲四方") {
   add_point(善恶, 10);
 }
 
-SCENE("聚贤庄任务_御厨的无奈") {
+TASK("御厨的无奈") {
   const auto cook = [](const char* says) { talk0("御  厨", says, 126, 143); };
   scene("野外", 19, 35);
   task_done();

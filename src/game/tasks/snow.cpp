@@ -73,7 +73,7 @@ static void help_the_four() {
   set_note("雪谷里杀了血刀老祖，也杀了他徒弟。徒弟至死没说一句话，我记着他的眼睛。");
 }
 
-SCENE("聚贤庄任务_落花流水恶斗血刀僧") {
+TASK("落花流水恶斗血刀僧") {
   scene("？？？？", steppe, 1);
   task_done();  // the snow closes the valley behind him
   say(陆天抒, "   和尚，前头没路了。你放下那姑娘，我们给你留全尸。");
@@ -88,7 +88,7 @@ SCENE("聚贤庄任务_落花流水恶斗血刀僧") {
 
 // ---- The master who went cold
 
-SCENE("聚贤庄任务_救治青翼蝠王") {
+TASK("救治青翼蝠王") {
   constexpr int cave = 43;
   scene("？？？？", cave, 10);
   if (hero[外衣] != Value(item::棉袍.record()))

@@ -8,7 +8,7 @@
 
 // ---- The inn
 
-SCENE("聚贤庄任务_迷途的小和尚") {
+TASK("迷途的小和尚") {
   scene("悦来客栈", 3, 33);
   say(虚竹, "   施主，小僧想问……少室山怎么走？掌柜说往左，小二说往右，小僧不敢叫他们哪一个难过，就坐了三天。");
   task_done();
@@ -114,7 +114,7 @@ static void the_monk_breaks_it() {
   }
 }
 
-SCENE("聚贤庄任务_擂鼓山棋局") {
+TASK("擂鼓山棋局") {
   scene("擂鼓山", 62, 51);
   photo0(board);
   task_done();
@@ -140,7 +140,7 @@ static bool worthy_of_the_cave() {
   return true;
 }
 
-SCENE("聚贤庄任务_腊八粥") {
+TASK("腊八粥") {
   constexpr double too_clever = 50;
   scene("侠客岛", 60, 35);
   task_done();

@@ -40,12 +40,12 @@ bool fight_there(int place, std::vector<Person> enemies, double difficulty) {
 }
 
 // Two are called otherwise than their notices.
-static std::string story_of_task(const std::string& event) {
-  constexpr std::pair<const char*, const char*> others[] = {
-      {"聚贤庄任务_桃花岛主，贻笑江湖", "聚贤庄任务_桃花岛主,贻笑江湖"},
-      {"聚贤庄任务_丐帮和星宿的恶斗", "聚贤庄任务_丐帮与星宿的恶斗"}};
-  const auto other = std::ranges::find(others, event, [](auto& pair) { return std::string(pair.first); });
-  return other == std::end(others) ? event : other->second;
+static std::string scene_of(Rec task) {
+  constexpr std::pair<const char*, const char*> others[] = {{"桃花岛主，贻笑江湖", "桃花岛主,贻笑江湖"},
+                                                            {"丐帮和星宿的恶斗", "丐帮与星宿的恶斗"}};
+  const std::string& name = task[F::任务名称].text();
+  const auto other = std::ranges::find(others, name, [](auto& pair) { return std::string(pair.first); });
+  return "聚贤庄任务_" + (other == std::end(others) ? name : other->second);
 }
 
 // ---- What a task leaves to the hero, and no other notice tells
@@ -70,14 +70,14 @@ static void tell_the_gain(const std::vector<double>& before) {
 
 // ---- The road there and back
 
-static void play(Rec task, const std::string& story) {
+void do_task(const std::string& scene, void (*story)()) {
   // These let their days pass themselves, and only if something comes of it.
   constexpr int at_their_own_time[] = {19, 39};
-  in_play = task;
-  if (std::ranges::find(at_their_own_time, task[F::任务编号].whole()) == std::end(at_their_own_time))
-    add_day(task[F::需求天数].whole());
+  in_play = *std::ranges::find(table("o_Gut"), scene, scene_of);
+  if (std::ranges::find(at_their_own_time, in_play[F::任务编号].whole()) == std::end(at_their_own_time))
+    add_day(in_play[F::需求天数].whole());
   const std::vector<double> before = merits_now();
-  call(story);
+  story();
   end_talk();
   back_to_map(map::聚贤庄);
   tell_the_gain(before);
@@ -86,9 +86,7 @@ static void play(Rec task, const std::string& story) {
 const Command<void()> 地图系统_聚贤庄任务("地图系统_聚贤庄任务", [] {
   constexpr bool alone = true;
   std::vector<Service> services;
-  for (const Rec task : table("o_Gut")) {
-    const std::string event = "聚贤庄任务_" + task[F::任务名称].text();
-    services.push_back({event, [=] { play(task, story_of_task(event)); }, alone});
-  }
+  for (const Rec task : table("o_Gut"))
+    services.push_back({"聚贤庄任务_" + task[F::任务名称].text(), [=] { call(scene_of(task)); }, alone});
   serve(services, clear_the_stage);
 });

@@ -8,7 +8,7 @@
 
 static void treasure_room() { scene("密室", 24, 33); }
 
-SCENE("聚贤庄任务_四十二章经的秘密") {
+TASK("四十二章经的秘密") {
   constexpr Item volumes[] = {item::经书正黄, item::经书镶黄, item::经书正白, item::经书镶白,
                               item::经书正红, item::经书镶红, item::经书正蓝, item::经书镶蓝};
   treasure_room();
@@ -22,7 +22,7 @@ SCENE("聚贤庄任务_四十二章经的秘密") {
   task_done();
 }
 
-SCENE("聚贤庄任务_闯王宝藏的秘密") {
+TASK("闯王宝藏的秘密") {
   treasure_room();
   if (!holds(item::闯王藏宝图)) return say(我, "   三十年，挖出一口好井。没有[03]藏宝图[02]，我来也只是把井再挖深些。");
   say(我, "   图上画着井，箭头朝下。他们挖得对，只是早停了三尺。");
@@ -34,7 +34,7 @@ SCENE("聚贤庄任务_闯王宝藏的秘密") {
   task_done();
 }
 
-SCENE("聚贤庄任务_唐诗选辑的秘密") {
+TASK("唐诗选辑的秘密") {
   constexpr double well_read = 100;
   treasure_room();
   if (!holds(item::唐诗选辑)) return say(我, "   桌上一盆清水，等着泡一本书。我带来的都不是那一本。");

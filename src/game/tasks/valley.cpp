@@ -43,7 +43,7 @@ static void below_the_house() {
   }
 }
 
-SCENE("聚贤庄任务_绝情谷婚宴") {
+TASK("绝情谷婚宴") {
   scene("绝情谷", 47, 38);
   task_done();  // there is only one wedding
   say(公孙止, "   诸位肯来，谷里添光。谷规几条，门上都写了：花不许摘，路不许问，酒只有一杯。");
@@ -58,7 +58,7 @@ SCENE("聚贤庄任务_绝情谷婚宴") {
   give_if_none(item::断肠草);
 }
 
-SCENE("聚贤庄任务_悲情杨过") {
+TASK("悲情杨过") {
   scene("山洞", 48, 33);
   say(杨过, "   你说这里没人？那方才跟你说话的是谁。");
   say(我, "   我没说没人。我说，这里有股药味。");

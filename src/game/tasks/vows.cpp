@@ -102,7 +102,7 @@ static bool ceremony(const Vow& vow, const char* opening,
   return true;
 }
 
-SCENE("聚贤庄任务_义结金兰") {
+TASK("义结金兰") {
   static const Vow oath{.chances = 结义次数,
                         .places = from_to(兄弟, 兄弟 + 5),
                         .among_equals = true,
@@ -124,7 +124,7 @@ SCENE("聚贤庄任务_义结金兰") {
   add_day(1);
 }
 
-SCENE("聚贤庄任务_良辰吉日") {
+TASK("良辰吉日") {
   static const Vow wedding{
       .chances = 结婚次数,
       .places =

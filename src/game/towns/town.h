@@ -3,16 +3,7 @@
 #include "game/party/party.h"
 
 // A visit to a town, a house, a wood, as SCENE has it: however it ends, the hero is on the road again afterwards.
-#define TOWN(name) TOWN_AT(name, __LINE__)
-#define TOWN_AT(name, line) TOWN_OF_LINE(name, line)
-#define TOWN_OF_LINE(name, line) TOWN_NAMED(name, visit_of_line_##line, command_of_line_##line)
-#define TOWN_NAMED(name, body, command)                      \
-  static void body();                                        \
-  static const Command<void()> command{name, [] {            \
-                                         body();             \
-                                         take_to_the_road(); \
-                                       }};                   \
-  static void body()
+#define TOWN(name) STORY(begun_by_event(name), (story(), take_to_the_road()))
 void take_to_the_road();
 
 // Fights on the way. Each takes half an hour; in two of them the player picks who stands beside the hero.

@@ -6,7 +6,6 @@
 #include "game/dialogue/story.h"
 #include "game/equipment/equipment.h"
 #include "game/minigames/minigames.h"
-#include "game/world/stories.h"
 #include "names/fields.h"
 #include "names/items.h"
 #include "runtime/program.h"
@@ -94,6 +93,8 @@ const Command<void()> 地图系统_人物("地图系统_人物", [] {
                                 {"地图打猎", [] { do_chore(hunting); }, alone},
                                 {"地图砍柴", [] { do_chore(logging); }, alone},
                                 {"地图钓鱼", go_fishing, alone}};
-  for (const char* event : stories) services.push_back({event, [event] { serve_story(event); }, alone});
+  const auto also_serve = [&](const char* event) { services.push_back({event, [=] { serve_story(event); }, alone}); };
+  for (const char* scene : scenes_begun_by_events()) also_serve(scene);
+  for (const auto& [event, scene] : same_people) also_serve(event);
   serve(services, clear_the_stage);
 });
