@@ -11,7 +11,25 @@ static std::vector<const char*>& begun() {
 const char* begun_by_event(const char* name) { return begun().emplace_back(name); }
 const std::vector<const char*>& scenes_begun_by_events() { return begun(); }
 
-// Each word is a command as well, so that a trace, the profiler and the debugger tell of it.
+// Each word is a command, so that a trace, the profiler and the debugger tell of it.
+const Command<void(std::string)> narrate("narrate", [](std::string text) { story_page(text); });
+const Command<void()> end_talk("end_talk", [] { all_over(); });
+const Command<void(std::string, int, int)> scene("scene", [](std::string name, int background, int music) {
+  地图_进入地图(name, background, music);
+});
+const Command<void(Map), 0> back_to_map("back_to_map", [](Map map) {
+  if (map == Map()) return turn_map();
+  expect_map(map.record());
+  dark();
+  goto_map(map);
+});
+const Command<bool(Art)> teach_once("teach_once", [](Art art) {
+  if (get_magic(art) > 0) return false;
+  learnmagic(art);
+  return true;
+});
+
+// These have a function around them, which knows what is usual.
 namespace word {
 
 static const Command<void(Person, std::string, int, int, std::string)> say{
@@ -32,17 +50,6 @@ static const Command<int(std::vector<std::string>, std::string, int, int, bool)>
       return chosen;
     }};
 
-static const Command<void(std::string)> narrate{"narrate", [](std::string text) { story_page(text); }};
-static const Command<void()> end_talk{"end_talk", [] { all_over(); }};
-static const Command<void(std::string, int, int)> scene{
-    "scene", [](std::string name, int background, int music) { 地图_进入地图(name, background, music); }};
-static const Command<void(Map), 0> back_to_map{"back_to_map", [](Map map) {
-                                                 if (map == Map()) return turn_map();
-                                                 expect_map(map.record());
-                                                 dark();
-                                                 goto_map(map);
-                                               }};
-
 static const Command<bool(std::vector<Person>, std::vector<Person>, double, int, Mode, bool, int, int, bool)> fight{
     "fight", [](std::vector<Person> enemies, std::vector<Person> allies, double difficulty, int background, Mode mode,
                 bool may_flee, int decisive, int music, bool no_potions) {
@@ -62,11 +69,6 @@ static const Command<bool(Item, int, int)> give_once{"give_once", [](Item item, 
                                                        add_item(item, 1);
                                                        return true;
                                                      }};
-static const Command<bool(Art)> teach_once{"teach_once", [](Art art) {
-                                             if (get_magic(art) > 0) return false;
-                                             learnmagic(art);
-                                             return true;
-                                           }};
 static const Command<void(Item, int)> give_if_none{"give_if_none", [](Item item, int count) {
                                                      if (get_item(item) == 0) add_item(item, count);
                                                    }};
@@ -81,15 +83,9 @@ int ask(const std::vector<std::string>& answers, const Asking& how, Place at) {
   save_case_function_info(answers[std::size_t(chosen - 1)], at);
   return chosen;
 }
-void narrate(const std::string& text, Place at) { word::narrate(text, at); }
-void end_talk(Place at) { word::end_talk(at); }
-void scene(const std::string& name, int background, int music, Place at) { word::scene(name, background, music, at); }
-void back_to_map(Place at) { word::back_to_map(at); }
-void back_to_map(Map map, Place at) { word::back_to_map(map, at); }
 bool fight(const Fight& f, Place at) {
   return word::fight(f.enemies, f.allies, f.difficulty, f.background, f.mode, f.may_flee, f.decisive, f.music,
                      f.no_potions, at);
 }
 bool give_once(Item item, int story_flag, int value, Place at) { return word::give_once(item, story_flag, value, at); }
-bool teach_once(Art art, Place at) { return word::teach_once(art, at); }
 void give_if_none(Item item, int count, Place at) { word::give_if_none(item, count, at); }

@@ -59,14 +59,13 @@ struct Asking {
 int ask(const std::vector<std::string>& answers, const Asking& = {}, Place = {});
 
 // A page that nobody speaks.
-void narrate(const std::string& text, Place = {});
+extern const Command<void(std::string)> narrate;
 // Takes speeches and answers off the screen.
-void end_talk(Place = {});
+extern const Command<void()> end_talk;
 // The map screen shows another place for a while: its name, background and music. The hero stays on his map.
-void scene(const std::string& name, int background, int music, Place = {});
+extern const Command<void(std::string, int, int)> scene;
 // Back to the map where the hero is, or to another one.
-void back_to_map(Place = {});
-void back_to_map(Map, Place = {});
+extern const Command<void(Map), 0> back_to_map;
 
 struct Fight {
   std::vector<Person> enemies;      // up to six
@@ -84,6 +83,6 @@ bool fight(const Fight&, Place = {});
 
 // Things that are given once, whoever asks again.
 bool give_once(Item, int story_flag, int value = 1, Place = {});
-bool teach_once(Art, Place = {});
+extern const Command<bool(Art)> teach_once;
 // What he may find again, but not while he has one.
 void give_if_none(Item, int count = 1, Place = {});
