@@ -77,7 +77,7 @@ class WebNotice : public Component {
     asked_ = true;
     const nlohmann::json host = setting("notice_host");
     const bool path = url_.starts_with('/');
-    if (path && !host.is_string()) return;
+    if (path && !host.is_string()) return tell("没有连上，改日再看。");
     page_.emplace(path ? "https://" + host.get<std::string>() + url_ : url_);
     tell("正在取来……");
   }

@@ -48,7 +48,7 @@ class Title : public Component {
     if (name == "开始游戏") begin_new_game();
     else if (name == "继续游戏") trig_event("读取存档");
     else if (name == "游戏指引") addUI("v_system"), node().alpha = 0;
-    else if (name == "返回标题") wants_to_leave = true;
+    else if (name == "返回标题") wants_to_leave |= game_clock.now - read_until_ > 1000;
     else if (name == "公告") addUI("v_bulletin");
     else if (name == "清除成就") prompt.visible = true;
     else if (name == "返回") prompt.visible = false;
@@ -59,9 +59,12 @@ class Title : public Component {
 
   // The mist in the valley never rests.
   void update() override {
+    if (getUI("v_bulletin")) read_until_ = game_clock.now;
     node().at("雾1").place(160 + 45 * std::sin(game_clock.now / 9000), -126);
     node().at("雾2").place(230 - 35 * std::sin(game_clock.now / 7000), -70);
   }
+
+  double read_until_ = -1e9;  // the way into the game lies over the way out of it, and some click twice
 };
 const ComponentType<Title> c_newgame{"c_newgame"};
 
