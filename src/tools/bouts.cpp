@@ -4,7 +4,11 @@
 //   bouts year 2 岳不群 ...  a usual hero at the end of his second year against these, alone
 //   bouts sects             the same hero, alone, before each gate of the wide world and before its master
 //   bouts summit            the bands on the summit, each by itself
+//   bouts arts 3            each art that strikes, by the same hero after three years: against one, and against six
 //   bouts strangers 1000    teams drawn at random from the whole world: each battle has to end
+//
+// Before them may stand how hard it is, in which life, and how good the hero's things are: bouts hard=2 life=2 gear=5
+// sects.
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
@@ -58,13 +62,28 @@ constexpr Life lives[] = {
 
 const std::vector<Person> friends{令狐冲, 张无忌, 小龙女, 杨过};
 
+// What the words before the question ask for; 0 for the usual.
+std::map<std::string, int> asked{{"hard", 1}, {"life", 0}, {"gear", 0}};
+
+// Whoever strikes with something has a good one.
+void arm_for(Art art) {
+  constexpr int good = 4;
+  const ArtKind kind = kind_of(art.record());
+  const bool throws = kind == ArtKind::暗器;
+  for (const Rec thing : table("o_item")) {
+    const bool fits = throws ? thing[F::类别] == int(ItemKind::暗器)
+                             : thing[F::类别] == int(ItemKind::武器) && thing[F::类型] == int(kind) - 1;
+    if (fits && thing[F::品级] == good) hero.set(throws ? 所用暗器 : 武器, thing), set_item(Item::of(thing), 999);
+  }
+}
+
 void live(const Life& life) {
   reset_records();
   hero.set(年, life.year);
   hero.set(等级, life.level);
-  summary_of(hero[存档位置].whole()).set(F::难度, 1);
+  summary_of(hero[存档位置].whole()).set(F::难度, asked["hard"]);
   for (int gift = 力道; gift <= 灵敏; ++gift) hero.set(gift, 28);
-  hero.set(拳掌, life.skill);
+  for (int skill : {弹指, 拳掌, 御剑, 耍刀, 舞棍, 暗器}) hero.set(skill, life.skill);
   const auto learn = [&](Art art, int slot) {
     if (art.code == 0) return;
     art.record().set(F::等级, 1);
@@ -74,8 +93,9 @@ void live(const Life& life) {
   learn(life.inner, 所用内功);
   learn(life.light, 所用轻功);
   if (life.armour.code > 0) hero.set(内衣, life.armour.record());
+  const int gear = asked["gear"] > 0 ? asked["gear"] : life.gear;
   for (const Rec piece : table("o_equip"))
-    if (const int type = piece[F::类型].whole(); piece[F::级别] == life.gear && type >= 1 && type <= 3)
+    if (const int type = piece[F::类型].whole(); piece[F::级别] == gear && type >= 1 && type <= 3)
       hero.set(slot_of_type(type), piece);
 
   // Five points a level. From the second year on, what the arts leave goes into striking, parrying, dodging and life
@@ -89,6 +109,7 @@ void live(const Life& life) {
   art.set(F::等级, life.mastery);
   set_magicexp(life.art, threshold(art, life.mastery));
   hotkeys.set(1, art);
+  arm_for(life.art);
   // His friends had their share of it all.
   for (const Person companion : friends) {
     set_love(companion, 80);
@@ -167,7 +188,7 @@ void report(const Life& life, const Meeting& meeting) {
   double won = 0, minutes = 0, actions = 0, left = 0;
   for (int i = 0; i < times; ++i) {
     live(life);
-    hero.set(周目, meeting.in_life);
+    hero.set(周目, asked["life"] > 0 ? asked["life"] : meeting.in_life);
     const Bout bout = fight(meeting.mode, meeting.wished, meeting.team, meeting.enemies, meeting.dishes);
     won += bout.end == Battle::End::won;
     minutes += bout.minutes;
@@ -270,6 +291,17 @@ void tell_of_the_summit() {
   }
 }
 
+void tell_of_arts(Life life) {
+  const std::vector<Person> six{嵩山弟子甲, 嵩山弟子乙, 嵩山弟子丙, 嵩山弟子丁, 嵩山弟子戊, 嵩山弟子己};
+  for (const Rec art : table("o_skill")) {
+    if (kind_of(art) > ArtKind::暗器) continue;
+    life.art = Art::of(art);
+    std::printf("%s, grade %d\n", art[F::名称].text().c_str(), art[F::品级].whole());
+    report(life, {"one master", Mode::alone, 100, {左冷禅}});
+    report(life, {"six disciples", Mode::alone, 800, six});
+  }
+}
+
 // ---- Strangers
 
 int fight_strangers(int battles) {
@@ -321,15 +353,20 @@ Person called(const std::string& name) {
 }  // namespace
 
 int main(int count, char** words) try {
+  for (; count > 1 && std::string_view(words[1]).find('=') != std::string_view::npos; --count, ++words) {
+    const std::string word = words[1];
+    asked.at(word.substr(0, word.find('='))) = std::stoi(word.substr(word.find('=') + 1));
+  }
   if (const auto faults = load_tables(data_folder() / "tables"); !faults.empty()) throw std::runtime_error(faults[0]);
   seed_random(1);
   const std::string what = count > 1 ? words[1] : "";
+  const int year = count > 2 ? std::atoi(words[2]) : 1;
+  const Life& life = std::ranges::upper_bound(lives, std::max(year, 1), {}, &Life::year)[-1];
   if (what == "strangers") return fight_strangers(count > 2 ? std::atoi(words[2]) : 1000);
   if (what == "sects") return tell_of_sects(), 0;
   if (what == "summit") return tell_of_the_summit(), 0;
+  if (what == "arts") return tell_of_arts(life), 0;
   if (what != "year") return tell_of_a_life(), 0;
-  const int year = count > 2 ? std::atoi(words[2]) : 1;
-  const Life& life = std::ranges::upper_bound(lives, std::max(year, 1), {}, &Life::year)[-1];
   Meeting meeting{"", Mode::alone, 100, {}};
   for (int i = 3; i < count; ++i) meeting.enemies.push_back(called(words[i]));
   report(life, meeting);
