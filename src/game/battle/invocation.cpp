@@ -92,4 +92,5 @@ const Command<void(int, int, Mode, double, int, int, int, int, int, int, int, in
       in_one_piece([=] { fight_it_out(no_potions == 0); });
       stop_music();
       go_home(mode);
+      battle_record.set(F::模式, 0);  // what he wears counts again, in shops too
     });

@@ -43,7 +43,7 @@ const Command<bool(std::string)> get_CH("get_CH", [](std::string title) {
 });
 const Command<void(std::string)> set_CH("set_CH", [](std::string title) {
   int next = 1;
-  while (next <= most_titles && titles[next].has()) ++next;
+  while (next <= most_titles && titles[next].has() && titles[next] != title) ++next;
   if (next <= most_titles) titles.set(next, title);
   hero.set(绰号, title);
 });

@@ -66,9 +66,12 @@ static void take_effect(Person who, const Entry& effect) {
   for (int field = person::生命上限; field <= person::好感; ++field)
     if (const Value& change = effect[Field{field}]; change.has()) add_role(who, field, change.number());
   for (int slot = 0; slot < 3; ++slot) {
-    if (!effect[art_slots[slot]].has()) continue;
-    who.record().set(art_slots[slot], effect[art_slots[slot]]);
-    set_role(who, person::熟练度 + slot, effect[Field{person::熟练度 + slot}].number_or(0));
+    const Value &art = effect[art_slots[slot]], &known = who.record()[art_slots[slot]];
+    if (!art.has()) continue;
+    const int practice = person::熟练度 + slot;
+    const double had = rec(known) == rec(art) ? get_role(who, practice).number_or(0) : 0;
+    who.record().set(art_slots[slot], art);
+    set_role(who, practice, std::max(had, effect[Field{practice}].number_or(0)));
   }
 }
 

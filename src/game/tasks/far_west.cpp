@@ -12,14 +12,15 @@ TASK("回族部落的圣物") {
   task_done();
   end_talk();
   scene("？？？？", woods, 32);
-  if (!fight_there(woods, {官兵戊, 官兵丁, 官兵戊, 官兵甲, 官兵乙, 官兵丙}) ||
+  if (!fight_there(woods, {官兵戊, 官兵丁, 官兵己, 官兵甲, 官兵乙, 官兵丙}) ||
       !fight_there(woods, {多隆, 官兵丁, 官兵戊}) || !fight_there(woods, {冯锡范}))
     return say(我, "   书还在他们马背上。我连马尾巴都没摸着。");
   dark();
   say(香香公主, "   一页都没有少。爷爷今天念了两页，把昨天的也念了。");
   add_point(善恶, 10);
-  if (comes_along(香香公主)) say(香香公主, "   爷爷说，你来的地方有很大的湖。我没见过湖。我可以去看一看么？");
-  else say(香香公主, "   你们的马车坐满了。那我送你们到有树的地方。");
+  say(香香公主, team_full() ? "   你们的马车坐满了。那我送你们到有树的地方。"
+                            : "   爷爷说，你来的地方有很大的湖。我没见过湖。我可以去看一看么？");
+  comes_along(香香公主);
   give_if_none(item::圣典手抄本);
 }
 

@@ -48,8 +48,9 @@ static void spare_the_pupil() {
   say(花铁干, "   妇人之仁！他今日谢你，明日就忘了。");
   say(我, "   他手上没有刀，只有冻疮。让他走。");
   after_the_monk(1);
-  if (comes_along(狄云)) {
+  if (!team_full()) {
     say(狄云, "   我没处去。你砍柴么？我会砍柴。这几样是牢里一位大哥留的，你收着，我怕弄湿。");
+    join(狄云);
     for (const Item kept : {item::神照经, item::温玉背心, item::唐诗选辑}) give_if_none(kept);
   } else {
     give_if_none(item::唐诗选辑);
