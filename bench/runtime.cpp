@@ -2,7 +2,7 @@
 
 #include "runtime/program.h"
 
-static const Command<double(int)> read_number{"bench_read", [](int i) { return i + 1.0; }};
+static const Command<double(int)> read_number("bench_read", [](int i) { return i + 1.0; });
 
 static void call_by_name(benchmark::State& state) {
   double sum = 0;

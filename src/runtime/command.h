@@ -160,7 +160,7 @@ struct WithOptional<Self, R, All, Needed, std::index_sequence<More...>>
 
 inline constexpr std::size_t every_argument = ~std::size_t{0};
 
-// const Command<void(Item, int), 1> add_item{"add_item", [](Item item, int count) { ... }};
+// const Command<void(Item, int), 1> add_item("add_item", [](Item item, int count) { ... });
 // The number says how many arguments must be given; those left out are their type's own nothing (0, "", false).
 template <typename Signature, std::size_t Needed = every_argument>
 class Command;

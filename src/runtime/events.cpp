@@ -41,7 +41,7 @@ void tell_listeners(const std::string& event, const List& arguments) {
 
 // addListener 记账 卖出 hears 卖出, addListener 记账 [卖出, 3] only of three pieces. A condition is a command, too: it
 // gets the event's arguments and says true. The highest priority hears first, and one of a group alone.
-static const Command<void(std::string, Value, std::string, int, Value), 2> addListener{
+static const Command<void(std::string, Value, std::string, int, Value), 2> addListener(
     "addListener", [](std::string name, Value pattern, std::string condition, int priority, Value group) {
       const AnyCommand* command = AnyCommand::called(name);
       if (!command) return;
@@ -58,15 +58,15 @@ static const Command<void(std::string, Value, std::string, int, Value), 2> addLi
       if (group.has()) demand.group = group.text();
       listeners.push_back(std::make_shared<Listener>(Listener{command, event, std::move(demand)}));
       watch_events();
-    }};
-static const Command<void(std::string, std::string)> removeListener{
-    "removeListener", [](std::string name, std::string event) {
-      const auto last = std::find_if(listeners.rbegin(), listeners.rend(), [&](const auto& listener) {
-        return listener->command->name() == name && listener->event == event;
-      });
-      if (last != listeners.rend()) listeners.erase(std::next(last).base());
-      watch_events();
-    }};
+    });
+static const Command<void(std::string, std::string)> removeListener("removeListener", [](std::string name,
+                                                                                         std::string event) {
+  const auto last = std::find_if(listeners.rbegin(), listeners.rend(), [&](const auto& listener) {
+    return listener->command->name() == name && listener->event == event;
+  });
+  if (last != listeners.rend()) listeners.erase(std::next(last).base());
+  watch_events();
+});
 
 // ---- Key events: while there is one, the others of these don't come through
 
@@ -77,16 +77,15 @@ static bool is_turning_point(const std::string& event) { return std::ranges::cou
 bool is_held_back(const std::string& event) {
   return !key_events.empty() && is_turning_point(event) && std::ranges::count(key_events, event) == 0;
 }
-static const Command<void(std::string)> set_key_event{"set_key_event", [](std::string event) {
-                                                        if (!is_turning_point(event))
-                                                          throw std::runtime_error(event + " can't be a key event");
-                                                        key_events.push_back(event);
-                                                        watch_events();
-                                                      }};
-static const Command<void(std::string)> unset_key_event{"unset_key_event", [](std::string event) {
-                                                          std::erase(key_events, event);
-                                                          watch_events();
-                                                        }};
+static const Command<void(std::string)> set_key_event("set_key_event", [](std::string event) {
+  if (!is_turning_point(event)) throw std::runtime_error(event + " can't be a key event");
+  key_events.push_back(event);
+  watch_events();
+});
+static const Command<void(std::string)> unset_key_event("unset_key_event", [](std::string event) {
+  std::erase(key_events, event);
+  watch_events();
+});
 
 // ---- Programs and events by name
 
@@ -95,41 +94,41 @@ static List given(List arguments) {
   while (!arguments.empty() && !arguments.back().has()) arguments.pop_back();
   return arguments;
 }
-static const Command<void(std::string, One, One, One, One), 1> start{
-    "start_program", [](std::string command, One a, One b, One c, One d) {
-      start_program(command, given({a, b, c, d}));
-    }};
-static const Command<void(std::string)> end{"remove_program", [](std::string name) { remove_program(name); }};
-static const Command<void(std::string, One, One, One, One), 1> raise{"trig_event",
+static const Command<void(std::string, One, One, One, One), 1> start("start_program", [](std::string command, One a,
+                                                                                         One b, One c, One d) {
+  start_program(command, given({a, b, c, d}));
+});
+static const Command<void(std::string)> end("remove_program", [](std::string name) { remove_program(name); });
+static const Command<void(std::string, One, One, One, One), 1> raise("trig_event",
                                                                      [](std::string event, One a, One b, One c, One d) {
                                                                        trig_event(event, given({a, b, c, d}));
-                                                                     }};
-static const Command<void()> ClearEventQueue{"ClearEventQueue", [] { clear_event_queue(); }};
+                                                                     });
+static const Command<void()> ClearEventQueue("ClearEventQueue", [] { clear_event_queue(); });
 
 // ---- Questions
 
-static const Command<int(std::string)> count_programs{"get_program_count",
-                                                      [](std::string name) { return get_program_count(name); }};
-static const Command<bool(std::string)> alive{"program_alive", [](std::string name) { return program_alive(name); }};
+static const Command<int(std::string)> count_programs("get_program_count",
+                                                      [](std::string name) { return get_program_count(name); });
+static const Command<bool(std::string)> alive("program_alive", [](std::string name) { return program_alive(name); });
 
-static const Command<bool(std::string, One, One, One, One), 1> find_event{
-    "find_event", [](std::string event, One a, One b, One c, One d) {
-      const List wanted = given({event, a, b, c, d});
-      return std::ranges::any_of(queued_events(), [&](const List& queued) {
-        return queued.size() >= wanted.size() && std::equal(wanted.begin(), wanted.end(), queued.begin());
-      });
-    }};
-static const Command<bool()> IsEventQueueEmpty{"IsEventQueueEmpty", [] { return queued_events().empty(); }};
-static const Command<bool()> IsMonoWaitEmpty{
-    "IsMonoWaitEmpty", [] { return std::ranges::count(what_goes_on(), Doing::waits_alone, &Doing::what) == 0; }};
+static const Command<bool(std::string, One, One, One, One), 1> find_event("find_event", [](std::string event, One a,
+                                                                                           One b, One c, One d) {
+  const List wanted = given({event, a, b, c, d});
+  return std::ranges::any_of(queued_events(), [&](const List& queued) {
+    return queued.size() >= wanted.size() && std::equal(wanted.begin(), wanted.end(), queued.begin());
+  });
+});
+static const Command<bool()> IsEventQueueEmpty("IsEventQueueEmpty", [] { return queued_events().empty(); });
+static const Command<bool()> IsMonoWaitEmpty("IsMonoWaitEmpty", [] {
+  return std::ranges::count(what_goes_on(), Doing::waits_alone, &Doing::what) == 0;
+});
 // The programs that wait for this event.
-static const Command<List(std::string)> get_case{"get_case", [](std::string event) {
-                                                   List programs;
-                                                   for (const Doing& one : what_goes_on())
-                                                     if (std::ranges::count(one.events, event))
-                                                       programs.emplace_back(one.program);
-                                                   return programs;
-                                                 }};
+static const Command<List(std::string)> get_case("get_case", [](std::string event) {
+  List programs;
+  for (const Doing& one : what_goes_on())
+    if (std::ranges::count(one.events, event)) programs.emplace_back(one.program);
+  return programs;
+});
 
 static std::string told(const Doing& one) {
   std::string events;
@@ -149,16 +148,12 @@ static std::string told(const Doing& one) {
   return {};
 }
 // All of it at once, into log/logtable.txt.
-static const Command<std::string()> LogEventInfo{"LogEventInfo", [] {
-                                                   std::string all;
-                                                   for (const Doing& one : what_goes_on()) all += told(one) + '\n';
-                                                   for (const List& event : queued_events())
-                                                     all += "nobody has heard yet: " + Value(event).shown() + '\n';
-                                                   for (const auto& listener : listeners)
-                                                     all += listener->command->name() + " listens to " +
-                                                            listener->event + '\n';
-                                                   for (const std::string& event : key_events)
-                                                     all += event + " is a key event\n";
-                                                   write_file(writable_folder() / "log" / "logtable.txt", all);
-                                                   return all;
-                                                 }};
+static const Command<std::string()> LogEventInfo("LogEventInfo", [] {
+  std::string all;
+  for (const Doing& one : what_goes_on()) all += told(one) + '\n';
+  for (const List& event : queued_events()) all += "nobody has heard yet: " + Value(event).shown() + '\n';
+  for (const auto& listener : listeners) all += listener->command->name() + " listens to " + listener->event + '\n';
+  for (const std::string& event : key_events) all += event + " is a key event\n";
+  write_file(writable_folder() / "log" / "logtable.txt", all);
+  return all;
+});

@@ -42,19 +42,18 @@ static std::string shown_by(std::string_view path) {
   return now.kind() == Value::Kind::text ? now.text() : "";
 }
 
-const Command<std::string(std::string)> DB_EVAL{
-    "DB_EVAL", [](std::string text) {
-      constexpr std::string_view mark = "[db=";
-      std::string out;
-      std::size_t from = 0, open = 0;
-      while ((open = text.find(mark, from)) != std::string::npos) {
-        const std::size_t path = open + mark.size(), close = text.find(']', path);
-        if (close == std::string::npos) break;
-        const std::string_view whole = text;
-        out += whole.substr(from, open - from);
-        out += close == path ? whole.substr(open, mark.size() + 1)
-                             : std::string_view(shown_by(whole.substr(path, close - path)));
-        from = close + 1;
-      }
-      return out + text.substr(from);
-    }};
+const Command<std::string(std::string)> DB_EVAL("DB_EVAL", [](std::string text) {
+  constexpr std::string_view mark = "[db=";
+  std::string out;
+  std::size_t from = 0, open = 0;
+  while ((open = text.find(mark, from)) != std::string::npos) {
+    const std::size_t path = open + mark.size(), close = text.find(']', path);
+    if (close == std::string::npos) break;
+    const std::string_view whole = text;
+    out += whole.substr(from, open - from);
+    out += close == path ? whole.substr(open, mark.size() + 1)
+                         : std::string_view(shown_by(whole.substr(path, close - path)));
+    from = close + 1;
+  }
+  return out + text.substr(from);
+});

@@ -25,37 +25,39 @@ void shake(Node& node, int amplitude, double milliseconds) {
   node.tween("y", y);
 }
 
-static const Command<void(std::string)> change_screen{"changeUI", [](std::string name) { changeUI(name); }};
-static const Command<List(std::string)> getUIChildren{"getUIChildren", [](std::string path) {
-                                                        List names;
-                                                        if (const Node* node = FindNode(path))
-                                                          for (const auto& child : node->children())
-                                                            names.emplace_back(child->name);
-                                                        return names;
-                                                      }};
-static const Command<void(std::string)> RemoveNode{"RemoveNode", [](std::string path) {
-                                                     if (Node* node = FindNode(path)) node->remove();
-                                                   }};
-static const Command<void(std::string, std::string, std::string)> SetObjAttr{
-    "SetObjAttr", [](std::string path, std::string attribute, std::string value) {
-      if (Node* node = FindNode(path)) node->set(attribute, value);
-    }};
-static const Command<double(std::string)> GetObjRealWidth{"GetObjRealWidth", [](std::string path) {
-                                                            const Node* node = FindNode(path);
-                                                            return node ? node->width() * node->scale_x : 0;
-                                                          }};
-static const Command<double(std::string)> GetObjRealHeight{"GetObjRealHeight", [](std::string path) {
-                                                             const Node* node = FindNode(path);
-                                                             return node ? node->height() * node->scale_y : 0;
-                                                           }};
+static const Command<void(std::string)> change_screen("changeUI", [](std::string name) { changeUI(name); });
+static const Command<List(std::string)> getUIChildren("getUIChildren", [](std::string path) {
+  List names;
+  if (const Node* node = FindNode(path))
+    for (const auto& child : node->children()) names.emplace_back(child->name);
+  return names;
+});
+static const Command<void(std::string)> RemoveNode("RemoveNode", [](std::string path) {
+  if (Node* node = FindNode(path)) node->remove();
+});
+static const Command<void(std::string, std::string, std::string)> SetObjAttr("SetObjAttr",
+                                                                             [](std::string path, std::string attribute,
+                                                                                std::string value) {
+                                                                               if (Node* node = FindNode(path))
+                                                                                 node->set(attribute, value);
+                                                                             });
+static const Command<double(std::string)> GetObjRealWidth("GetObjRealWidth", [](std::string path) {
+  const Node* node = FindNode(path);
+  return node ? node->width() * node->scale_x : 0;
+});
+static const Command<double(std::string)> GetObjRealHeight("GetObjRealHeight", [](std::string path) {
+  const Node* node = FindNode(path);
+  return node ? node->height() * node->scale_y : 0;
+});
 
 // Both only begin the movement.
-static const Command<void(std::string, double, std::string, double)> tween{
-    "Tween", [](std::string attribute, double milliseconds, std::string path, double value) {
-      if (Node* node = FindNode(path)) node->tween(attribute, milliseconds, value);
-    }};
-static const Command<void(std::string, int, double)> tremble{"shake",
+static const Command<void(std::string, double, std::string, double)> tween("Tween", [](std::string attribute,
+                                                                                       double milliseconds,
+                                                                                       std::string path, double value) {
+  if (Node* node = FindNode(path)) node->tween(attribute, milliseconds, value);
+});
+static const Command<void(std::string, int, double)> tremble("shake",
                                                              [](std::string path, int amplitude, double milliseconds) {
                                                                if (Node* node = FindNode(path))
                                                                  shake(*node, amplitude, milliseconds);
-                                                             }};
+                                                             });

@@ -17,20 +17,20 @@
 
 // ---- Tables and records
 
-static const Command<std::string(int)> GetTextOwner{
-    "GetTextOwner", [](int type) {  // 0x1003: o_body
-      const auto slot = std::size_t(type - 0x1001);
-      return std::string(slot < table_names.size() ? table_names[slot] : "");
-    }};
-static const Command<int(std::string)> QuerySize{"QuerySize", [](std::string name) { return int(table(name).size()); }};
-static const Command<Value(std::string, int)> QueryIndex{"QueryIndex", [](std::string name, int position) -> Value {
-                                                           const auto all = table(name);
-                                                           if (position < 1 || position > int(all.size())) return {};
-                                                           return all[std::size_t(position - 1)];
-                                                         }};
+static const Command<std::string(int)> GetTextOwner("GetTextOwner", [](int type) {  // 0x1003: o_body
+  const auto slot = std::size_t(type - 0x1001);
+  return std::string(slot < table_names.size() ? table_names[slot] : "");
+});
+static const Command<int(std::string)> QuerySize("QuerySize", [](std::string name) { return int(table(name).size()); });
+static const Command<Value(std::string, int)> QueryIndex("QueryIndex", [](std::string name, int position) -> Value {
+  const auto all = table(name);
+  if (position < 1 || position > int(all.size())) return {};
+  return all[std::size_t(position - 1)];
+});
 // A piece made in play equals its model.
-static const Command<bool(Rec, Rec)> CompareInst{
-    "CompareInst", [](Rec one, Rec other) { return one.exists() && model_of(one) == model_of(other); }};
+static const Command<bool(Rec, Rec)> CompareInst("CompareInst", [](Rec one, Rec other) {
+  return one.exists() && model_of(one) == model_of(other);
+});
 
 // A table's fields as its file declares them: [["名称", "text"], ["数量", "whole 0..999 = 0"]].
 static std::string as_written(const Written& kind) {
@@ -41,25 +41,23 @@ static std::string as_written(const Written& kind) {
   for (const auto& [name, part] : kind.fields) add(name + ": " + as_written(part));
   return kind.kind == Written::Kind::list ? '[' + parts + ']' : '{' + parts + '}';
 }
-static const Command<List(std::string)> GetDBDef{"GetDBDef", [](std::string name) {
-                                                   List all;
-                                                   if (!world.table(name)) return all;
-                                                   const Written file =
-                                                       read_json(data_folder() / "tables" / (name + ".json"));
-                                                   for (const auto& [field, kind] : file.field("fields")->fields)
-                                                     all.push_back(List{field, as_written(kind)});
-                                                   return all;
-                                                 }};
+static const Command<List(std::string)> GetDBDef("GetDBDef", [](std::string name) {
+  List all;
+  if (!world.table(name)) return all;
+  const Written file = read_json(data_folder() / "tables" / (name + ".json"));
+  for (const auto& [field, kind] : file.field("fields")->fields) all.push_back(List{field, as_written(kind)});
+  return all;
+});
 
 // All that a record holds just now.
-static const Command<Entry(Rec)> readAllData{"readAllData", [](Rec record) {
-                                               Entry all;
-                                               if (const Table* table = row_of(record.id).table)
-                                                 for (const Field field : table->fields) all.set(field, record[field]);
-                                               return all;
-                                             }};
+static const Command<Entry(Rec)> readAllData("readAllData", [](Rec record) {
+  Entry all;
+  if (const Table* table = row_of(record.id).table)
+    for (const Field field : table->fields) all.set(field, record[field]);
+  return all;
+});
 // What play has written there is gone: the table holds again. A piece made in play is no more.
-static const Command<void(Rec)> DBDelete{"DBDelete", [](Rec record) { World::reset(record); }};
+static const Command<void(Rec)> DBDelete("DBDelete", [](Rec record) { World::reset(record); });
 
 // ---- Chance
 
@@ -72,56 +70,57 @@ static int random_of_save(int low, int high) {
   set_random_state(play);
   return drawn;
 }
-static const Command<int(Value, Value), 0> Random{"Random", [](Value low, Value high) {
-                                                    if (!low.has()) return -1;
-                                                    const int from = high.has() ? int(std::floor(low.number())) : 1;
-                                                    const int to = int(std::floor((high.has() ? high : low).number()));
-                                                    return program_number() ? random_of_save(from, to)
-                                                                            : random_for_show(from, to);
-                                                  }};
-static const Command<List()> get_sys_random_state{"get_sys_random_state", random_state};
-static const Command<void(List)> set_sys_random_state{"set_sys_random_state",
-                                                      [](List state) { set_random_state(state); }};
-static const Command<Value()> get_misc_random_state{"get_misc_random_state", [] { return misc[F::随机状态]; }};
-static const Command<void(List)> set_misc_random_state{"set_misc_random_state",
-                                                       [](List state) { misc.set(F::随机状态, std::move(state)); }};
-static const Command<int()> get_new_random_seed{"get_new_random_seed", [] { return int(seed_of_clock()); }};
+static const Command<int(Value, Value), 0> Random("Random", [](Value low, Value high) {
+  if (!low.has()) return -1;
+  const int from = high.has() ? int(std::floor(low.number())) : 1;
+  const int to = int(std::floor((high.has() ? high : low).number()));
+  return program_number() ? random_of_save(from, to) : random_for_show(from, to);
+});
+static const Command<List()> get_sys_random_state("get_sys_random_state", random_state);
+static const Command<void(List)> set_sys_random_state("set_sys_random_state",
+                                                      [](List state) { set_random_state(state); });
+static const Command<Value()> get_misc_random_state("get_misc_random_state", [] { return misc[F::随机状态]; });
+static const Command<void(List)> set_misc_random_state("set_misc_random_state",
+                                                       [](List state) { misc.set(F::随机状态, std::move(state)); });
+static const Command<int()> get_new_random_seed("get_new_random_seed", [] { return int(seed_of_clock()); });
 // Without a seed the one that was made first comes again.
-static const Command<void(Value), 0> set_random_seed{"set_random_seed", [](Value seed) {
-                                                       static const std::uint32_t first = seed_of_clock();
-                                                       seed_random(seed.has() ? seed.id() : first);
-                                                     }};
+static const Command<void(Value), 0> set_random_seed("set_random_seed", [](Value seed) {
+  static const std::uint32_t first = seed_of_clock();
+  seed_random(seed.has() ? seed.id() : first);
+});
 
 // ---- Tags: what a project notes beside its records, in groups. It travels with each save.
 
-static const Command<Value(std::string, std::string)> GetTag{
-    "GetTag", [](std::string group, std::string name) -> Value {
-      if (misc[F::projdata].has())
-        for (const Value& one : misc[F::projdata].list())
-          if (one.entry()[F::组] == group && one.entry()[F::名称] == name) return one.entry()[F::值];
-      return 0;
-    }};
-static const Command<void(std::string, std::string, Value)> SetTag{
-    "SetTag", [](std::string group, std::string name, Value value) {
-      List& all = misc.list(F::projdata);
-      std::erase_if(all, [&](const Value& one) { return one.entry()[F::组] == group && one.entry()[F::名称] == name; });
-      if (value.has()) all.push_back(Entry{{F::组, group}, {F::名称, name}, {F::值, value}});
-    }};
-static const Command<void(std::string, std::string, double)> AddTag{
-    "AddTag",
-    [](std::string group, std::string name, double more) { SetTag(group, name, GetTag(group, name).number() + more); }};
+static const Command<Value(std::string, std::string)> GetTag("GetTag",
+                                                             [](std::string group, std::string name) -> Value {
+                                                               if (misc[F::projdata].has())
+                                                                 for (const Value& one : misc[F::projdata].list())
+                                                                   if (one.entry()[F::组] == group &&
+                                                                       one.entry()[F::名称] == name)
+                                                                     return one.entry()[F::值];
+                                                               return 0;
+                                                             });
+static const Command<void(std::string, std::string, Value)> SetTag("SetTag", [](std::string group, std::string name,
+                                                                                Value value) {
+  List& all = misc.list(F::projdata);
+  std::erase_if(all, [&](const Value& one) { return one.entry()[F::组] == group && one.entry()[F::名称] == name; });
+  if (value.has()) all.push_back(Entry{{F::组, group}, {F::名称, name}, {F::值, value}});
+});
+static const Command<void(std::string, std::string, double)> AddTag("AddTag", [](std::string group, std::string name,
+                                                                                 double more) {
+  SetTag(group, name, GetTag(group, name).number() + more);
+});
 
 // ---- The player of an online game
 
-static const Command<Value()> get_clientstate{"get_clientstate", [] { return misc[F::clientstate]; }};
-static const Command<void(Value)> set_clientstate{"set_clientstate",
-                                                  [](Value where) { misc.set(F::clientstate, where); }};
+static const Command<Value()> get_clientstate("get_clientstate", [] { return misc[F::clientstate]; });
+static const Command<void(Value)> set_clientstate("set_clientstate",
+                                                  [](Value where) { misc.set(F::clientstate, where); });
 // What only concerns this machine is no event for others.
-static const Command<bool(Value)> can_trig_net_event{
-    "can_trig_net_event", [](Value event) {
-      constexpr std::array own{"等待下一帧", "任务等待下一帧", "saved", "extrasaved", "系统_计数式战斗前存档请求"};
-      return event.kind() == Value::Kind::text && std::ranges::count(own, event.text()) == 0;
-    }};
+static const Command<bool(Value)> can_trig_net_event("can_trig_net_event", [](Value event) {
+  constexpr std::array own{"等待下一帧", "任务等待下一帧", "saved", "extrasaved", "系统_计数式战斗前存档请求"};
+  return event.kind() == Value::Kind::text && std::ranges::count(own, event.text()) == 0;
+});
 
 // ---- Numbers and texts
 
@@ -133,40 +132,37 @@ static double clean(double value, int decimals) {
   std::snprintf(written, sizeof written, "%.*f", decimals, value);
   return clean(std::stod(written), 0);
 }
-static const Command<double(double, int), 1> clean_num{"clean_num", clean};
-static const Command<std::string(Value), 0> number2string{"number2string", [](Value number) {
-                                                            if (!number.has()) return std::string();
-                                                            return (number.number() > 0 ? "+" : "") + number.shown();
-                                                          }};
+static const Command<double(double, int), 1> clean_num("clean_num", clean);
+static const Command<std::string(Value), 0> number2string("number2string", [](Value number) {
+  if (!number.has()) return std::string();
+  return (number.number() > 0 ? "+" : "") + number.shown();
+});
 
 static double bezier(double a, double b, double c, double t) {
   return std::lerp(std::lerp(a, b, t), std::lerp(b, c, t), t);
 }
-static const Command<double(double, double, double, double)> ComputerBezier{"ComputerBezier", bezier};
-static const Command<double(double, double, double, double, double)> ComputerBezier4{
+static const Command<double(double, double, double, double)> ComputerBezier("ComputerBezier", bezier);
+static const Command<double(double, double, double, double, double)> ComputerBezier4(
     "ComputerBezier4", [](double a, double b, double c, double d, double t) {
       return std::lerp(bezier(a, b, c, t), bezier(b, c, d, t), t);
-    }};
+    });
 
-static const Command<std::string(std::uint32_t)> GetFontStyleByName{"GetFontStyleByName", [](std::uint32_t style) {
-                                                                      char tag[5];
-                                                                      std::snprintf(tag, sizeof tag, "[%02x]",
-                                                                                    style & 0xff);
-                                                                      return std::string(tag);
-                                                                    }};
-static const Command<List(std::string)> string2list{"string2list", [](std::string text) {
-                                                      List all;
-                                                      for (const char32_t letter : characters_of(text))
-                                                        all.push_back(utf8_of({&letter, 1}));
-                                                      return all;
-                                                    }};
+static const Command<std::string(std::uint32_t)> GetFontStyleByName("GetFontStyleByName", [](std::uint32_t style) {
+  char tag[5];
+  std::snprintf(tag, sizeof tag, "[%02x]", style & 0xff);
+  return std::string(tag);
+});
+static const Command<List(std::string)> string2list("string2list", [](std::string text) {
+  List all;
+  for (const char32_t letter : characters_of(text)) all.push_back(utf8_of({&letter, 1}));
+  return all;
+});
 // Each character has the next colour of the rainbow, and after the tenth it begins anew.
-static const Command<std::string(Value), 0> getColorfulText{
-    "getColorfulText", [](Value text) {
-      constexpr std::array rainbow{"[10]", "[11]", "[12]", "[13]", "[14]", "[0f]", "[1a]", "[19]", "[18]", "[17]"};
-      std::string out;
-      std::size_t next = 0;
-      for (const char32_t letter : characters_of(!text.has() ? "" : from_value<std::string>(text)))
-        out += rainbow[next++ % rainbow.size()] + utf8_of({&letter, 1});
-      return out;
-    }};
+static const Command<std::string(Value), 0> getColorfulText("getColorfulText", [](Value text) {
+  constexpr std::array rainbow{"[10]", "[11]", "[12]", "[13]", "[14]", "[0f]", "[1a]", "[19]", "[18]", "[17]"};
+  std::string out;
+  std::size_t next = 0;
+  for (const char32_t letter : characters_of(!text.has() ? "" : from_value<std::string>(text)))
+    out += rainbow[next++ % rainbow.size()] + utf8_of({&letter, 1});
+  return out;
+});

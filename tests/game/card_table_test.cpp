@@ -9,12 +9,12 @@
 
 namespace {
 
-const Command<int()> a_match{"a match for a test", [] {
-                               通用_分配卡片();
-                               const int result = call_cardgame();
-                               if (result != 0) call_card_select(result);
-                               return result;
-                             }};
+const Command<int()> a_match("a match for a test", [] {
+  通用_分配卡片();
+  const int result = call_cardgame();
+  if (result != 0) call_card_select(result);
+  return result;
+});
 
 int copies() {
   int all = 0;

@@ -71,8 +71,8 @@ TEST_F(Figures, EveryPlaceToHoldOnToLiesOnTheBody) {
 
 namespace {
 std::string heard;
-const Command<void()> landed{"test_landed", [] { heard += "landed "; }};
-const Command<void(std::string)> over{"test_over", [](std::string movement) { heard += movement; }};
+const Command<void()> landed("test_landed", [] { heard += "landed "; });
+const Command<void(std::string)> over("test_over", [](std::string movement) { heard += movement; });
 }  // namespace
 
 class Puppets : public WorldTest {

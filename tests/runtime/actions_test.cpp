@@ -11,12 +11,12 @@ namespace {
 std::string ended;
 
 // Two sparks on a screen; it is over after half a second, or when somebody calls.
-const Command<void(bool)> sparkle{"test_sparkle", [](bool until_called) {
-                                    for (int i = 0; i < 2; ++i) AddNode(0x56100001, getUI("v_dark"), 0, 10, 10, 5, 5);
-                                    if (until_called) wait1("test_called");
-                                    else wait_time(500);
-                                    ended += "done ";
-                                  }};
+const Command<void(bool)> sparkle("test_sparkle", [](bool until_called) {
+  for (int i = 0; i < 2; ++i) AddNode(0x56100001, getUI("v_dark"), 0, 10, 10, 5, 5);
+  if (until_called) wait1("test_called");
+  else wait_time(500);
+  ended += "done ";
+});
 
 class Actions : public testing::Test {
  protected:

@@ -8,17 +8,17 @@
 namespace {
 
 std::string heard;
-const Command<void(std::string)> notes{"test_notes", [](std::string word) { heard += word; }};
-const Command<void(std::string)> waits{"test_waits", [](std::string) { wait_time(1); }};
-const Command<void(std::string)> leaves{"test_leaves", [](std::string word) {
-                                          heard += word;
-                                          call("removeListener", {"test_leaves", "said"});
-                                        }};
-const Command<void(std::string)> echoes{"test_echoes", [](std::string word) {
-                                          heard += "(" + event_info().at(0).text() + ")";
-                                          trig_event("said", {word + "!"});
-                                        }};
-const Command<bool(std::string)> is_loud{"test_is_loud", [](std::string word) { return word.ends_with('!'); }};
+const Command<void(std::string)> notes("test_notes", [](std::string word) { heard += word; });
+const Command<void(std::string)> waits("test_waits", [](std::string) { wait_time(1); });
+const Command<void(std::string)> leaves("test_leaves", [](std::string word) {
+  heard += word;
+  call("removeListener", {"test_leaves", "said"});
+});
+const Command<void(std::string)> echoes("test_echoes", [](std::string word) {
+  heard += "(" + event_info().at(0).text() + ")";
+  trig_event("said", {word + "!"});
+});
+const Command<bool(std::string)> is_loud("test_is_loud", [](std::string word) { return word.ends_with('!'); });
 
 class Events : public testing::Test {
  protected:

@@ -14,12 +14,12 @@ struct Freed {
   }
 };
 
-const Command<void(int)> wait_deep{"test_wait_deep", [](int depth) {
-                                     Freed on_the_stack;
-                                     if (depth == 0) wait1("never");
-                                     else call("test_wait_deep", {depth - 1});
-                                     order += "must not come here";
-                                   }};
+const Command<void(int)> wait_deep("test_wait_deep", [](int depth) {
+  Freed on_the_stack;
+  if (depth == 0) wait1("never");
+  else call("test_wait_deep", {depth - 1});
+  order += "must not come here";
+});
 
 class Programs : public testing::Test {
  protected:
@@ -198,14 +198,14 @@ TEST_F(Programs, AProgramThatRemovesItselfRunsOnToItsNextWait) {
 }
 
 TEST_F(Programs, AnErrorEndsItsStoryAndTellsTheWay) {
-  static const Command<void(std::string)> fails{"test_fails",
-                                                [](std::string) { throw std::runtime_error("no such art"); }};
-  static const Command<void()> tries{"test_tries", [] {
-                                       try {
-                                         fails("刀");
-                                       } catch (const std::exception&) {}
-                                       fails("剑");
-                                     }};
+  static const Command<void(std::string)> fails("test_fails",
+                                                [](std::string) { throw std::runtime_error("no such art"); });
+  static const Command<void()> tries("test_tries", [] {
+    try {
+      fails("刀");
+    } catch (const std::exception&) {}
+    fails("剑");
+  });
   std::string shown;
   show_error = [&](const std::string& message) { shown += message; };
   run_program("resident", [] { serve({{"go", [] { tries(); }}, {"ask", [] { order += "answered"; }}}); });
@@ -222,11 +222,11 @@ TEST_F(Programs, AnErrorEndsItsStoryAndTellsTheWay) {
 
 // Each is told once and over, and the next event is answered.
 TEST_F(Programs, WhateverAStoryDoesWrongEndsItAlone) {
-  static const Command<void()> without_end{"test_without_end", [] {
-                                             Freed on_the_stack;
-                                             without_end();
-                                             order += "must not come here";
-                                           }};
+  static const Command<void()> without_end("test_without_end", [] {
+    Freed on_the_stack;
+    without_end();
+    order += "must not come here";
+  });
   const std::pair<const char*, std::function<void()>> stories[] = {
       {"no error", [] { throw 1; }}, {"test_without_end calls itself", [] { without_end(); }}, {"raise each other", [] {
                                                                                                   trig_event("go");

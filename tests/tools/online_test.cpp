@@ -108,12 +108,12 @@ class Server {
 // ---- The game's end
 
 std::string news;
-const Command<void(int, int, int, Value)> netProcess{"netProcess",
+const Command<void(int, int, int, Value)> netProcess("netProcess",
                                                      [](int protoid, int session, int response, Value data) {
                                                        news += Value(List{protoid, session, response, data}).shown();
-                                                     }};
-const Command<void()> get_player_status{"get_player_status", [] { news += "status "; }};
-const Command<void()> come_back{"reconnect", [] { news += "reconnect "; }};
+                                                     });
+const Command<void()> get_player_status("get_player_status", [] { news += "status "; });
+const Command<void()> come_back("reconnect", [] { news += "reconnect "; });
 
 void frame() {
   game_clock.step();

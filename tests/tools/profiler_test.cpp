@@ -12,12 +12,12 @@ static void work(int milliseconds) {
 }
 
 // 30 ms of its own in two calls, one within the other, and a sleep while somebody else works.
-static const Command<void(int)> diligent{"test_diligent", [](int again) {
-                                           work(10);
-                                           if (again) call("test_diligent", {0});
-                                           wait_time(50);
-                                           work(again ? 10 : 0);
-                                         }};
+static const Command<void(int)> diligent("test_diligent", [](int again) {
+  work(10);
+  if (again) call("test_diligent", {0});
+  wait_time(50);
+  work(again ? 10 : 0);
+});
 
 TEST(Profiler, CountsTheWorkOfACommandWithoutItsSleep) {
   const auto before = std::filesystem::current_path();

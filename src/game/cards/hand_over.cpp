@@ -132,5 +132,5 @@ void hand_over(int result) {
 
 }  // namespace
 
-const Command<void(int)> call_card_select{"call_card_select",
-                                          [](int result) { in_one_piece([=] { hand_over(result); }); }};
+const Command<void(int)> call_card_select("call_card_select",
+                                          [](int result) { in_one_piece([=] { hand_over(result); }); });

@@ -266,4 +266,4 @@ int play_match() {
 
 }  // namespace
 
-const Command<int()> call_cardgame{"call_cardgame", [] { return in_one_piece(play_match); }};
+const Command<int()> call_cardgame("call_cardgame", [] { return in_one_piece(play_match); });

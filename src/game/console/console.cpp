@@ -112,8 +112,10 @@ void toggle_console() {
 
 // ---- The lines
 
-static const Command<Value(std::string, List)> 作弊系统_执行作弊{
-    "作弊系统_执行作弊", [](std::string command, List arguments) { return call(command, std::move(arguments)); }};
+static const Command<Value(std::string, List)> 作弊系统_执行作弊("作弊系统_执行作弊",
+                                                                 [](std::string command, List arguments) {
+                                                                   return call(command, std::move(arguments));
+                                                                 });
 
 static std::string answer_to(const std::vector<std::string>& words) try {
   if (!AnyCommand::called(words[0])) return "没有叫 " + words[0] + " 的函数";
@@ -126,23 +128,22 @@ static std::string answer_to(const std::vector<std::string>& words) try {
   return wrong.what();
 }
 
-static const Command<void(std::string)> 作弊系统_处理作弊指令{
-    "作弊系统_处理作弊指令", [](std::string line) {
-      if (line.empty()) return;
-      List& lines = history();
-      if (std::ranges::find(lines, Value(line)) == lines.end()) lines.push_back(line);
-      if (Console* console = shown_screen<Console>(screen_name)) console->show_history();
-      const std::vector<std::string> words = words_of(line);
-      if (words.empty()) return;
-      const std::string answer = answer_to(words);
-      if (Console* console = shown_screen<Console>(screen_name)) console->answer(answer);
-    }};
+static const Command<void(std::string)> 作弊系统_处理作弊指令("作弊系统_处理作弊指令", [](std::string line) {
+  if (line.empty()) return;
+  List& lines = history();
+  if (std::ranges::find(lines, Value(line)) == lines.end()) lines.push_back(line);
+  if (Console* console = shown_screen<Console>(screen_name)) console->show_history();
+  const std::vector<std::string> words = words_of(line);
+  if (words.empty()) return;
+  const std::string answer = answer_to(words);
+  if (Console* console = shown_screen<Console>(screen_name)) console->answer(answer);
+});
 
 // Each line runs by itself: one that waits or fails holds up no other.
-static const Command<void()> 作弊系统_初始化作弊系统{listener, [] {
-                                                       const OutlivesStories no_story;
-                                                       for (;;) {
-                                                         wait1(line_sent);
-                                                         start_program("作弊系统_处理作弊指令", {event_info().at(0)});
-                                                       }
-                                                     }};
+static const Command<void()> 作弊系统_初始化作弊系统(listener, [] {
+  const OutlivesStories no_story;
+  for (;;) {
+    wait1(line_sent);
+    start_program("作弊系统_处理作弊指令", {event_info().at(0)});
+  }
+});

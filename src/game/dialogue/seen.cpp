@@ -8,18 +8,16 @@
 #include "names/fields.h"
 
 // What can be done with people at any time is no news.
-static const Command<bool(std::string)> is_common_interact{
-    "is_common_interact", [](std::string answer) {
-      constexpr std::array always{"", "展示", "观察", "赠送", "切磋", "屠杀", "乞讨", "邀请", "请教", "结义", "结婚"};
-      return std::ranges::count(always, answer) == 0;
-    }};
+static const Command<bool(std::string)> is_common_interact("is_common_interact", [](std::string answer) {
+  constexpr std::array always{"", "展示", "观察", "赠送", "切磋", "屠杀", "乞讨", "邀请", "请教", "结义", "结婚"};
+  return std::ranges::count(always, answer) == 0;
+});
 
-static const Command<std::string(std::string)> update_text_style{
-    "update_text_style", [](std::string text) {
-      constexpr std::string_view usual = "[02]", grey = "[0e]";
-      for (std::size_t at = 0; (at = text.find(usual, at)) != std::string::npos;) text.replace(at, usual.size(), grey);
-      return std::string(grey) + text;
-    }};
+static const Command<std::string(std::string)> update_text_style("update_text_style", [](std::string text) {
+  constexpr std::string_view usual = "[02]", grey = "[0e]";
+  for (std::size_t at = 0; (at = text.find(usual, at)) != std::string::npos;) text.replace(at, usual.size(), grey);
+  return std::string(grey) + text;
+});
 
 static Value entry_of(const std::string& answer, Place at) {
   const AnyCommand* story = running_command ? &running_command->command : nullptr;

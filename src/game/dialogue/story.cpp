@@ -32,14 +32,16 @@ const Command<bool(Art)> teach_once("teach_once", [](Art art) {
 // These have a function around them, which knows what is usual.
 namespace word {
 
-static const Command<void(Person, std::string, int, int, std::string)> say{
-    "say", [](Person who, std::string text, int box, int place, std::string as) {
-      if (box < 0) box = who == 我 || who == lead ? 0 : 1;
-      if (place < 0) place = box == 0 ? 0 : 2;
-      talk(as, who, text, place, box);
-    }};
+static const Command<void(Person, std::string, int, int, std::string)> say("say",
+                                                                           [](Person who, std::string text, int box,
+                                                                              int place, std::string as) {
+                                                                             if (box < 0)
+                                                                               box = who == 我 || who == lead ? 0 : 1;
+                                                                             if (place < 0) place = box == 0 ? 0 : 2;
+                                                                             talk(as, who, text, place, box);
+                                                                           });
 
-static const Command<int(std::vector<std::string>, std::string, int, int, bool)> ask{
+static const Command<int(std::vector<std::string>, std::string, int, int, bool)> ask(
     "ask", [](std::vector<std::string> answers, std::string line, int place, int list, bool shuffled) {
       if (answers.empty()) throw std::runtime_error("a question without answers");
       for (std::size_t i = 0; i < answers.size(); ++i) answers[i] = std::to_string(i + 1) + "," + answers[i];
@@ -48,9 +50,9 @@ static const Command<int(std::vector<std::string>, std::string, int, int, bool)>
       while (chosen == 0) chosen = menu("", lead, line, place, list, answers, 0, 0, shuffled);
       all_over();
       return chosen;
-    }};
+    });
 
-static const Command<bool(std::vector<Person>, std::vector<Person>, double, int, Mode, bool, int, int, bool)> fight{
+static const Command<bool(std::vector<Person>, std::vector<Person>, double, int, Mode, bool, int, int, bool)> fight(
     "fight", [](std::vector<Person> enemies, std::vector<Person> allies, double difficulty, int background, Mode mode,
                 bool may_flee, int decisive, int music, bool no_potions) {
       enemies.resize(6);
@@ -61,17 +63,17 @@ static const Command<bool(std::vector<Person>, std::vector<Person>, double, int,
       call_battle(may_flee, background, mode, difficulty, enemies[0].number, enemies[1].number, enemies[2].number,
                   enemies[3].number, enemies[4].number, enemies[5].number, decisive, music, no_potions);
       return hero[战斗结果] == 1;
-    }};
+    });
 
-static const Command<bool(Item, int, int)> give_once{"give_once", [](Item item, int story_flag, int value) {
-                                                       if (get_story(story_flag).number_or(0) >= value) return false;
-                                                       set_story(story_flag, value);
-                                                       add_item(item, 1);
-                                                       return true;
-                                                     }};
-static const Command<void(Item, int)> give_if_none{"give_if_none", [](Item item, int count) {
-                                                     if (get_item(item) == 0) add_item(item, count);
-                                                   }};
+static const Command<bool(Item, int, int)> give_once("give_once", [](Item item, int story_flag, int value) {
+  if (get_story(story_flag).number_or(0) >= value) return false;
+  set_story(story_flag, value);
+  add_item(item, 1);
+  return true;
+});
+static const Command<void(Item, int)> give_if_none("give_if_none", [](Item item, int count) {
+  if (get_item(item) == 0) add_item(item, count);
+});
 
 }  // namespace word
 

@@ -25,12 +25,12 @@
 // Other kinds of stories have something of their own around `story()`.
 #define STORY(name, telling) STORY_AT(name, telling, __LINE__)
 #define STORY_AT(name, telling, line) STORY_OF_LINE(name, telling, line)
-#define STORY_OF_LINE(name, telling, line)                         \
-  static void story_of_line_##line();                              \
-  static const Command<void()> command_of_line_##line(name, [] {   \
-    constexpr auto story = story_of_line_##line;                   \
-    telling;                                                       \
-  });                                                              \
+#define STORY_OF_LINE(name, telling, line)                       \
+  static void story_of_line_##line();                            \
+  static const Command<void()> command_of_line_##line(name, [] { \
+    constexpr auto story = story_of_line_##line;                 \
+    telling;                                                     \
+  });                                                            \
   static void story_of_line_##line()
 
 // Of an event that a person, a place, a day or another story raises; gives the name back.

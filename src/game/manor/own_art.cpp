@@ -24,13 +24,12 @@ static void shape(Rec art) {
   art.set(F::伤害倍数, 3 * learnt);
 }
 
-static const Command<void()> 自创武功{"自创武功", [] {
-                                        const Rec art = art::绝世武功.record();
-                                        shape(art);
-                                        misc.set(F::自创武功, 1);
-                                        input();
-                                        misc.set(F::自创武功, 0);
-                                        // Without a name it would be an empty line among his arts.
-                                        if (const std::string name = misc[F::自创武功名字].text(); !name.empty())
-                                          art.set(F::名称, name);
-                                      }};
+static const Command<void()> 自创武功("自创武功", [] {
+  const Rec art = art::绝世武功.record();
+  shape(art);
+  misc.set(F::自创武功, 1);
+  input();
+  misc.set(F::自创武功, 0);
+  // Without a name it would be an empty line among his arts.
+  if (const std::string name = misc[F::自创武功名字].text(); !name.empty()) art.set(F::名称, name);
+});

@@ -27,20 +27,19 @@ static void strike() {
 }
 
 // Each time it costs more. The chest may be closed meanwhile: the piece is changed all the same.
-const Command<void(Rec)> 通用_转换装备{
-    "通用_转换装备", [](Rec piece) {
-      if (!piece) return;
-      const int price = int(piece[F::转换次数].number_or(0)) * 5;
-      he("需要【神奇宝石】" + std::to_string(price) + "个,转换装备只会改变当前装备的品质！");
-      if (get_item(gem) < price) {
-        he("【神奇宝石】数量不够无法转换神奇装备！");
-        return end_talk();
-      }
-      add_item(gem, -price);
-      strike();
-      功能_物品转换(piece, 1);
-      角色操作(0);
-    }};
+const Command<void(Rec)> 通用_转换装备("通用_转换装备", [](Rec piece) {
+  if (!piece) return;
+  const int price = int(piece[F::转换次数].number_or(0)) * 5;
+  he("需要【神奇宝石】" + std::to_string(price) + "个,转换装备只会改变当前装备的品质！");
+  if (get_item(gem) < price) {
+    he("【神奇宝石】数量不够无法转换神奇装备！");
+    return end_talk();
+  }
+  add_item(gem, -price);
+  strike();
+  功能_物品转换(piece, 1);
+  角色操作(0);
+});
 
 static void work_at_the_chest(ChestFor work) {
   in_one_piece([=] {

@@ -217,8 +217,8 @@ static void reward(int reached, bool alone) {
   }
 }
 
-static const Command<void(int)> tower{"副本_通天塔", [](int alone) {
-                                        reward(climb(alone == 1), alone == 1);
-                                        complete_when_all_done(无尽挑战, "恭喜完成【无尽挑战】");
-                                        complete_when_all_done(强者生存, "恭喜完成[03]强者生存");
-                                      }};
+static const Command<void(int)> tower("副本_通天塔", [](int alone) {
+  reward(climb(alone == 1), alone == 1);
+  complete_when_all_done(无尽挑战, "恭喜完成【无尽挑战】");
+  complete_when_all_done(强者生存, "恭喜完成[03]强者生存");
+});

@@ -171,11 +171,10 @@ constexpr Slot slots[] = {{"原点", "ref_origin"},
                           {"武器闲置挂点", "ref_weapon_idle"}};  // in the order of Hold
 static_assert(std::size(slots) == std::size_t(Hold::count));
 
-const Command<std::string(std::string)> slot_enum_to_name{
-    "slot_enum_to_name", [](std::string name) {
-      const auto found = std::ranges::find(slots, name, &Slot::place);
-      return found == std::end(slots) ? name : std::string(found->slot);
-    }};
+const Command<std::string(std::string)> slot_enum_to_name("slot_enum_to_name", [](std::string name) {
+  const auto found = std::ranges::find(slots, name, &Slot::place);
+  return found == std::end(slots) ? name : std::string(found->slot);
+});
 
 Node& CreateEffectObj(double x, double y, std::shared_ptr<Node> made, double size, Node& target, std::string_view place,
                       bool fullscreen) {

@@ -233,19 +233,18 @@ const Painted yard{0x56171000, {440, 440}, paint_yard}, free_cell{0x56171001, {9
 
 }  // namespace
 
-const Command<void()> 小游戏_华容道{"小游戏_华容道", [] {
-                                      play_against_the_clock({.screen = "v_huarongdao",
-                                                              .over = "huarongdao_over",
-                                                              .seconds = 900.002,
-                                                              .music = music::contest,
-                                                              .solved = "恭喜完成华容道"});
-                                    }};
+const Command<void()> 小游戏_华容道("小游戏_华容道", [] {
+  play_against_the_clock({.screen = "v_huarongdao",
+                          .over = "huarongdao_over",
+                          .seconds = 900.002,
+                          .music = music::contest,
+                          .solved = "恭喜完成华容道"});
+});
 
 // Whether nobody stands there, counted from 1 row by row.
-const Command<bool(int)> 通用_华容道版块可移动{
-    "通用_华容道版块可移动", [](int cell) {
-      const Yard* yard = shown_screen<Yard>("v_huarongdao");
-      return !yard || cell < 1 || is_free(yard->guests(), (cell - 1) % columns, (cell - 1) / columns);
-    }};
+const Command<bool(int)> 通用_华容道版块可移动("通用_华容道版块可移动", [](int cell) {
+  const Yard* yard = shown_screen<Yard>("v_huarongdao");
+  return !yard || cell < 1 || is_free(yard->guests(), (cell - 1) % columns, (cell - 1) / columns);
+});
 
-const Command<void()> test{"test", [] { 小游戏_华容道(); }};
+const Command<void()> test("test", [] { 小游戏_华容道(); });

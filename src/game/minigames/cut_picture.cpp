@@ -155,10 +155,10 @@ const Painted home{0x56170043, {18, 15}, paint_home}, tray{0x56170042, {640, 480
 
 }  // namespace
 
-const Command<void()> puzzle{"puzzle", [] {
-                               play_against_the_clock({.screen = "v_puzzle",
-                                                       .over = "puzzle_over",
-                                                       .seconds = 1800.002,
-                                                       .music = music::tide,
-                                                       .solved = "恭喜完成拼图"});
-                             }};
+const Command<void()> puzzle("puzzle", [] {
+  play_against_the_clock({.screen = "v_puzzle",
+                          .over = "puzzle_over",
+                          .seconds = 1800.002,
+                          .music = music::tide,
+                          .solved = "恭喜完成拼图"});
+});

@@ -111,4 +111,4 @@ const Painted heaps{0x561001, {58, 43}, paint_heap, 3}, holes{0x561002, {58, 43}
 
 }  // namespace
 
-const Command<void()> dig_earthworms{"dig_earthworms", [] { in_one_piece(dig_for_worms); }};
+const Command<void()> dig_earthworms("dig_earthworms", [] { in_one_piece(dig_for_worms); });

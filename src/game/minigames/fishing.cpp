@@ -283,4 +283,4 @@ const Painted water{0x5610000f, {640, 480}, paint_pond}, chest{picture_of_chest,
 
 }  // namespace
 
-const Command<void()> fishing{"fishing", [] { in_one_piece(fish); }};
+const Command<void()> fishing("fishing", [] { in_one_piece(fish); });

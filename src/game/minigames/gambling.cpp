@@ -249,4 +249,4 @@ const Painted gaming_table{0x56100007, {600, 336}, paint_table, 8}, field{0x5610
 
 }  // namespace
 
-const Command<void()> gambling{"gambling", [] { in_one_piece(gamble); }};
+const Command<void()> gambling("gambling", [] { in_one_piece(gamble); });

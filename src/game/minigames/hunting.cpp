@@ -360,4 +360,4 @@ const Painted ground{0x5610001d, {640, 480}, paint_woods}, with_bow{0x56100040, 
 
 }  // namespace
 
-const Command<void()> hunting{"hunting", [] { in_one_piece(hunt); }};
+const Command<void()> hunting("hunting", [] { in_one_piece(hunt); });

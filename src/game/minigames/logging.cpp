@@ -195,4 +195,4 @@ const Painted clearing{0x56100300, {640, 480}, paint_clearing}, great_tree{0x561
 
 }  // namespace
 
-const Command<void()> logging{"logging", [] { in_one_piece(fell); }};
+const Command<void()> logging("logging", [] { in_one_piece(fell); });

@@ -226,4 +226,4 @@ const Painted pictures[] = {{0x56151, a_tile, paint_tile}, {0x56152, a_tile, pai
 
 }  // namespace
 
-const Command<bool()> organ{"organ", [] { return in_one_piece(turn_the_lock); }};
+const Command<bool()> organ("organ", [] { return in_one_piece(turn_the_lock); });

@@ -292,4 +292,4 @@ const Painted floor_of_the_sea{0x56100600, {640, 480}, paint_floor}, rock{0x5610
 
 }  // namespace
 
-const Command<void()> dig{"dig", [] { in_one_piece(dive); }};
+const Command<void()> dig("dig", [] { in_one_piece(dive); });

@@ -46,9 +46,9 @@ static void choose_slot(Value slot) {
   }
   chosen_slot = slot.has() ? std::optional(whole_number(slot)) : std::nullopt;
 }
-const Command<void(Value)> SetCurSaveIdx{"SetCurSaveIdx", choose_slot};
-static const Command<Value()> GetCurSaveIdx{"GetCurSaveIdx",
-                                            [] { return chosen_slot ? Value(*chosen_slot) : Value(); }};
+const Command<void(Value)> SetCurSaveIdx("SetCurSaveIdx", choose_slot);
+static const Command<Value()> GetCurSaveIdx("GetCurSaveIdx",
+                                            [] { return chosen_slot ? Value(*chosen_slot) : Value(); });
 
 // ---- A slot's list: its files, the newest first, and what else is known of each
 
@@ -128,11 +128,11 @@ static void delete_all(Value slot) {
 }
 
 static Value told(const json& list) { return from_json(list); }
-static const Command<Value(Value)> GetSaveInfo{"GetSaveInfo",
-                                               [](Value slot) { return told(list_of(whole_number(slot))); }},
+static const Command<Value(Value)> GetSaveInfo("GetSaveInfo",
+                                               [](Value slot) { return told(list_of(whole_number(slot))); }),
     RecoverSaveInfo{"RecoverSaveInfo", [](Value slot) { return told(recover_list(whole_number(slot))); }};
-static const Command<void(Value, std::string)> DeleteSave{"DeleteSave", delete_save};
-static const Command<void(Value)> FullDeleteSave{"FullDeleteSave", delete_all};
+static const Command<void(Value, std::string)> DeleteSave("DeleteSave", delete_save);
+static const Command<void(Value)> FullDeleteSave("FullDeleteSave", delete_all);
 
 // ---- Saving
 
@@ -169,13 +169,13 @@ static void save_extra(Value, int kind) { prepare_save(List{List{"battle-save-ty
 static void prepare_extra(int kind) {
   if (keeps_journal() && !game_clock.again) battles.push_back(kind);
 }
-static const Command<void(Value, bool), 0> Save{"Save", save};
-static const Command<void(Value), 0> PrepareSave{"PrepareSave", prepare_save};
-static const Command<void(Value, int)> ExtraSave{"ExtraSave", save_extra};
-const Command<void(int)> PrepareExtraSave{"PrepareExtraSave", prepare_extra};
+static const Command<void(Value, bool), 0> Save("Save", save);
+static const Command<void(Value), 0> PrepareSave("PrepareSave", prepare_save);
+static const Command<void(Value, int)> ExtraSave("ExtraSave", save_extra);
+const Command<void(int)> PrepareExtraSave("PrepareExtraSave", prepare_extra);
 
-static const Command<void(bool)> SetCanSave{"SetCanSave", [](bool can) { misc.set(F::can_save, can); }};
-static const Command<bool()> GetCanSave{"GetCanSave", [] { return misc[F::can_save] != false; }};
+static const Command<void(bool)> SetCanSave("SetCanSave", [](bool can) { misc.set(F::can_save, can); });
+static const Command<bool()> GetCanSave("GetCanSave", [] { return misc[F::can_save] != false; });
 
 // ---- Loading
 
@@ -196,7 +196,7 @@ static bool load_file(std::string name) {
   if (!bytes) log_wrong("Attempt to load nonexistent save file: " + name);
   return bytes && load_bytes(*bytes);
 }
-static const Command<bool(std::string)> LoadBuff{"LoadBuff", load_bytes}, LoadSaveFile{"LoadSaveFile", load_file};
+static const Command<bool(std::string)> LoadBuff("LoadBuff", load_bytes), LoadSaveFile{"LoadSaveFile", load_file};
 
 static bool load_newest(Value scenario, Value slot, Value match) {
   SetCurScript(scenario);
@@ -209,7 +209,7 @@ static bool load_newest(Value scenario, Value slot, Value match) {
     return more == entry && load_file(entry["name"]);
   });
 }
-const Command<bool(Value, Value, Value), 2> Load{"Load", load_newest};
+const Command<bool(Value, Value, Value), 2> Load("Load", load_newest);
 
 static void load_extra(Value slot, Value kind) {
   if (!may_keep()) return;
@@ -218,7 +218,7 @@ static void load_extra(Value slot, Value kind) {
   trig_event("saved");
   trig_event("extrasaved");
 }
-static const Command<void(Value, Value), 0> ExtraLoad{"ExtraLoad", load_extra};
+static const Command<void(Value, Value), 0> ExtraLoad("ExtraLoad", load_extra);
 
 // No autosave is due any more: it would put the old game over a newer one.
 static void come_back(Moment moment) {

@@ -14,8 +14,8 @@ int whole_number(const Value& number) {
 }
 
 static int scenario = 0x103c0001;
-const Command<void(Value)> SetCurScript{"SetCurScript", [](Value id) { scenario = whole_number(id); }};
-const Command<int()> GetCurScript{"GetCurScript", [] { return scenario; }};
+const Command<void(Value)> SetCurScript("SetCurScript", [](Value id) { scenario = whole_number(id); });
+const Command<int()> GetCurScript("GetCurScript", [] { return scenario; });
 
 // Names come out of data and files: none of them leads out of the folder.
 static void refuse(const std::string& name) { throw std::runtime_error("no save is called " + name); }

@@ -56,27 +56,28 @@ static json& slots_of(int scenario) {
   return slots;
 }
 
-const Command<Value(std::string)> GetGlobalValue{
-    "GetGlobalValue", [](std::string key) { return from_json(shared().value(key, json())); }};
-const Command<void(std::string, Value)> SetGlobalValue{"SetGlobalValue", [](std::string key, Value value) {
-                                                         if (!key.empty()) shared()[key] = to_json(value);
-                                                       }};
-const Command<void(int, int, std::string, Value)> SetGlobalSaveInfo{
-    "SetGlobalSaveInfo", [](int scenario, int slot, std::string key, Value value) {
-      if (slot >= 1 && slot <= 4 && !key.empty()) slots_of(scenario)[std::size_t(slot - 1)][key] = to_json(value);
-    }};
+const Command<Value(std::string)> GetGlobalValue("GetGlobalValue", [](std::string key) {
+  return from_json(shared().value(key, json()));
+});
+const Command<void(std::string, Value)> SetGlobalValue("SetGlobalValue", [](std::string key, Value value) {
+  if (!key.empty()) shared()[key] = to_json(value);
+});
+const Command<void(int, int, std::string, Value)> SetGlobalSaveInfo("SetGlobalSaveInfo", [](int scenario, int slot,
+                                                                                            std::string key,
+                                                                                            Value value) {
+  if (slot >= 1 && slot <= 4 && !key.empty()) slots_of(scenario)[std::size_t(slot - 1)][key] = to_json(value);
+});
 
 void forget_slot(int scenario, int slot) {
   if (slot >= 1 && slot <= 4) slots_of(scenario)[std::size_t(slot - 1)] = json::object();
 }
 
-const Command<void()> SaveGlobalInfo{"SaveGlobalInfo", [] {
-                                       const json all{{"version", version}, {"global", shared()}};
-                                       if (const auto wrong = write_file(file(), all.dump()))
-                                         log_row(Level::error, "globalsave.json: " + wrong.message());
-                                     }};
-const Command<void()> ClearGlobalSave{"ClearGlobalSave", [] { shared() = defaults(); }};
-const Command<bool()> InitSaveInfo{"InitSaveInfo", [] {
-                                     ClearGlobalSave();
-                                     return read_over(shared());
-                                   }};
+const Command<void()> SaveGlobalInfo("SaveGlobalInfo", [] {
+  const json all{{"version", version}, {"global", shared()}};
+  if (const auto wrong = write_file(file(), all.dump())) log_row(Level::error, "globalsave.json: " + wrong.message());
+});
+const Command<void()> ClearGlobalSave("ClearGlobalSave", [] { shared() = defaults(); });
+const Command<bool()> InitSaveInfo("InitSaveInfo", [] {
+  ClearGlobalSave();
+  return read_over(shared());
+});

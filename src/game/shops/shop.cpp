@@ -108,7 +108,7 @@ class Shop : public Component {
 };
 const ComponentType<Shop> c_shop{"c_shop"};
 
-const Command<void(int)> visit_shop{"shop", [](int code) {
-                                      hero.set(商店, code);
-                                      in_one_piece([] { ask_screen("v_shop", "关闭商店"); });
-                                    }};
+const Command<void(int)> visit_shop("shop", [](int code) {
+  hero.set(商店, code);
+  in_one_piece([] { ask_screen("v_shop", "关闭商店"); });
+});

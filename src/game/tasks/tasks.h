@@ -2,9 +2,9 @@
 #include "game/dialogue/story.h"
 #include "game/party/party.h"
 
-// The tasks of the manor's notice board, as SCENE has it. A task is called as in o_Gut: that row tells the board what is
-// asked for, and how many days it takes. They pass when the task begins; when it ends, however it ends, the hero is back
-// at the manor.
+// The tasks of the manor's notice board, as SCENE has it. A task is called as in o_Gut: that row tells the board what
+// is asked for, and how many days it takes. They pass when the task begins; when it ends, however it ends, the hero is
+// back at the manor.
 #define TASK(name) STORY("聚贤庄任务_" name, do_task("聚贤庄任务_" name, story))
 void do_task(const std::string& scene, void (*story)());
 

@@ -139,18 +139,19 @@ static class Debugger final : public Onlooker {
   Place failed_at_;
 } debugger;
 
-static const Command<void()> debugger_start{"debugger_start", [] {
-                                              const json config = setting("debugger");
-                                              debugger.session.start(config.is_object() ? config : json::object());
-                                              debugger.attend();
-                                            }};
-static const Command<void()> debugger_stop{"debugger_stop", [] { debugger.session.stop(); }};
-static const Command<void()> debugger_restart{"debugger_restart", [] {
-                                                debugger.session.restart();
-                                                debugger.attend();
-                                              }};
-static const Command<void()> debugger_pause{"debugger_pause", [] { debugger.pause(*running_command); }};
-static const Command<void()> debugger_print_behavior{
-    "debugger_print_behavior", [] { std::cout << debugger.session.behavior.to_string() << std::endl; }};
+static const Command<void()> debugger_start("debugger_start", [] {
+  const json config = setting("debugger");
+  debugger.session.start(config.is_object() ? config : json::object());
+  debugger.attend();
+});
+static const Command<void()> debugger_stop("debugger_stop", [] { debugger.session.stop(); });
+static const Command<void()> debugger_restart("debugger_restart", [] {
+  debugger.session.restart();
+  debugger.attend();
+});
+static const Command<void()> debugger_pause("debugger_pause", [] { debugger.pause(*running_command); });
+static const Command<void()> debugger_print_behavior("debugger_print_behavior", [] {
+  std::cout << debugger.session.behavior.to_string() << std::endl;
+});
 
 static const Tool tool{"debugger", [](const json&) { debugger_start(); }};

@@ -213,35 +213,34 @@ static bool pump() {
   return served = login.pending || gate.socket || gate.reconnect;
 }
 
-const Command<void(std::string, std::string, Access)> net_open{
-    "net_open", [](std::string url, std::string proto, Access ac_info) {
-      if (!std::exchange(served, true)) each_frame(pump);
-      log("ready connect url:" + url + " proto:" + proto);
-      login = {};
-      login.socket.emplace(url, proto);
-      login.socket->send_text("auth");
-      login.url = url;
-      login.proto = proto;
-      login.token =
-          to_base64(ac_info.login_type) + '@' + to_base64(ac_info.open_id) + ':' + to_base64(ac_info.access_token);
-      login.since = game_clock.seconds;
-      login.pending = true;
-    }};
+const Command<void(std::string, std::string, Access)> net_open("net_open", [](std::string url, std::string proto,
+                                                                              Access ac_info) {
+  if (!std::exchange(served, true)) each_frame(pump);
+  log("ready connect url:" + url + " proto:" + proto);
+  login = {};
+  login.socket.emplace(url, proto);
+  login.socket->send_text("auth");
+  login.url = url;
+  login.proto = proto;
+  login.token =
+      to_base64(ac_info.login_type) + '@' + to_base64(ac_info.open_id) + ':' + to_base64(ac_info.access_token);
+  login.since = game_clock.seconds;
+  login.pending = true;
+});
 
-const Command<void()> net_close{"net_close", [] {
-                                  set_serverid();
-                                  login = {};
-                                  gate.socket.reset();
-                                  gate.connected = false;
-                                  end_reconnecting();
-                                  trig_event("v_login", {"addUI"});
-                                }};
+const Command<void()> net_close("net_close", [] {
+  set_serverid();
+  login = {};
+  gate.socket.reset();
+  gate.connected = false;
+  end_reconnecting();
+  trig_event("v_login", {"addUI"});
+});
 
-const Command<void(int, Value), 1> net_send{
-    "net_send", [](int proto, Value message) {
-      if (!gate.socket || !gate.connected) return;
-      const json header{{"protoid", proto}, {"session", ++gate.session}, {"response", 0}};
-      gate.socket->send_binary(sealed(packed({{"header", header}, {"data", to_json(message)}}), secret));
-    }};
+const Command<void(int, Value), 1> net_send("net_send", [](int proto, Value message) {
+  if (!gate.socket || !gate.connected) return;
+  const json header{{"protoid", proto}, {"session", ++gate.session}, {"response", 0}};
+  gate.socket->send_binary(sealed(packed({{"header", header}, {"data", to_json(message)}}), secret));
+});
 
 static const Tool online{"online", [](const json&) { trig_event("v_login", {"addUI"}); }};

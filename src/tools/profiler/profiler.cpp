@@ -93,18 +93,17 @@ static void watch_with(Onlooker& one) {
   onlookers.push_back(&one);
 }
 
-static const Command<void(std::string), 0> profiler_onStart{"profiler_onStart", [](std::string mode) {
-                                                              if (mode == "trace") return watch_with(tracer);
-                                                              profiler.start();
-                                                              watch_with(profiler);
-                                                            }};
-static const Command<void(std::string), 0> profiler_onStop{"profiler_onStop", [](std::string mode) {
-                                                             if (mode == "trace")
-                                                               return void(std::erase(onlookers, &tracer));
-                                                             if (std::erase(onlookers, &profiler) == 0) return;
-                                                             profiler.stop();
-                                                             write_reports();
-                                                           }};
+static const Command<void(std::string), 0> profiler_onStart("profiler_onStart", [](std::string mode) {
+  if (mode == "trace") return watch_with(tracer);
+  profiler.start();
+  watch_with(profiler);
+});
+static const Command<void(std::string), 0> profiler_onStop("profiler_onStop", [](std::string mode) {
+  if (mode == "trace") return void(std::erase(onlookers, &tracer));
+  if (std::erase(onlookers, &profiler) == 0) return;
+  profiler.stop();
+  write_reports();
+});
 
 static const Tool profile{
     "profiler", [](const nlohmann::json& mode) { profiler_onStart(mode.is_string() ? mode.get<std::string>() : ""); }};

@@ -57,10 +57,10 @@ class Loader : public Component {
 };
 const ComponentType<Loader> c_loader{"c_loader"};
 
-static const Command<void(Value, Value, Value, Value)> update_process_ui{
+static const Command<void(Value, Value, Value, Value)> update_process_ui(
     "update_process_ui", [](Value percent, Value curr_size, Value tips, Value chk_percent) {
       if (auto* loader = shown_screen<Loader>("v_loader")) loader->setData(percent, curr_size, tips, chk_percent);
-    }};
+    });
 static void say(const char* word) { update_process_ui({}, {}, word, {}); }
 
 // ---- From the start of the game to a newer one
@@ -75,7 +75,7 @@ static void prepare(const std::string& commit) {
   }
   made.get();
 }
-static const Command<void()> loader_create{"loader_create", [] { prepare(""); }};
+static const Command<void()> loader_create("loader_create", [] { prepare(""); });
 
 static void git_fetch_cb(const GitNews& news) {
   if (news.kilobytes > 0) update_process_ui((news.net + news.idx) / 2, news.kilobytes, {}, {});
@@ -102,7 +102,7 @@ static void update() {
   ::setenv(fresh, "1", 1);
   begins_anew = true;
 }
-static const Command<void()> loader_update{"loader_update", update};
+static const Command<void()> loader_update("loader_update", update);
 
 static void check_local() {
   wait_time(0);  // the title would cover it
@@ -114,8 +114,8 @@ static void check_local() {
   } catch (const std::exception& wrong) { log_row(Level::error, std::string("No update: ") + wrong.what()); }
   if (!begins_anew) removeUI("v_loader");
 }
-static const Command<void()> loader_check_local{"loader_check_local", check_local};
-static const Command<void()> loader_init{"loader_init", [] { start_program("loader_check_local"); }};
+static const Command<void()> loader_check_local("loader_check_local", check_local);
+static const Command<void()> loader_init("loader_init", [] { start_program("loader_check_local"); });
 
 static void tell_of_faults() {
   wait_time(0);

@@ -62,13 +62,13 @@ static void connect_all(const json& entries) {
 }
 
 // Calls them all anew: for one that was started after the game.
-static const Command<void()> wires{"wires", [] { connect_all(setting("wires")); }};
+static const Command<void()> wires("wires", [] { connect_all(setting("wires")); });
 static const Tool tool{"wires", connect_all};
 
 // Tells a program an event that nobody here hears.
-static const Command<void(std::string, std::string, Value, Value, Value, Value), 2> rpt_event{
+static const Command<void(std::string, std::string, Value, Value, Value, Value), 2> rpt_event(
     "rpt_event", [](std::string project, std::string event, Value a, Value b, Value c, Value d) {
       const auto at = projects.find(project);
       if (at == projects.end()) return log_row(Level::error, "no wire leads to " + project);
       tell(at->second, event, given({a, b, c, d}));
-    }};
+    });
