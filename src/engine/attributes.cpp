@@ -74,8 +74,11 @@ std::string Node::get(std::string_view name) const {
   return number_text(value(name));
 }
 
+void Node::furnish(const std::string& word, const std::string& value) {
+  if (!component_ || !component_->apply(word, value)) set(word, value);
+}
+
 void Node::set(std::string_view name, const std::string& value) {
-  if (component_ && component_->apply(std::string(name), value)) return;
   if (name == "text") return say(value);
   if (name == "image") return show(to_picture(value));
   if (name != "align")

@@ -145,7 +145,7 @@ class LayoutReader {
     const std::string word = given == "says" ? "text" : given;
     const std::string says = word == "text" && read_out ? read_out(value.word) : value.word;
     try {
-      node.set(word, says);
+      node.furnish(word, says);
     } catch (const std::exception& wrong) { fail(value, given + ": " + wrong.what()); }
   }
 

@@ -116,12 +116,14 @@ class Node : public Looks, public std::enable_shared_from_this<Node> {
     return dynamic_cast<C&>(*component_);
   }
 
-  // ---- By name, for layouts, movements and tests: "x", "alpha", "text" ... The component takes what is its own.
+  // ---- By name, for layouts, movements and tests: "x", "alpha", "text" ...
   std::string get(std::string_view attribute) const;
   void set(std::string_view attribute, const std::string& value);
   double value(std::string_view attribute) const;
   void set(std::string_view attribute, double value);
   static std::vector<std::string_view> attribute_names();
+  // The same with all that a layout may write: what the component knows is for the component.
+  void furnish(const std::string& word, const std::string& value);
 
   // ---- Movements, with the lengths and curves of motion.h
   struct Key {

@@ -39,7 +39,7 @@ static const Command<void(std::string, std::string, std::string)> SetObjAttr("Se
                                                                              [](std::string path, std::string attribute,
                                                                                 std::string value) {
                                                                                if (Node* node = FindNode(path))
-                                                                                 node->set(attribute, value);
+                                                                                 node->furnish(attribute, value);
                                                                              });
 static const Command<double(std::string)> GetObjRealWidth("GetObjRealWidth", [](std::string path) {
   const Node* node = FindNode(path);
