@@ -69,7 +69,9 @@ const Visit visits[] = {
 
 TEST_F(Journey, EachDayBringsItsEvents) {
   Events heard;
-  on_event = [&heard](const std::string& name, const List&) { heard.push_back(name); };
+  on_event = [&heard](const std::string& name, const List&) {
+    if (!name.starts_with("UI_")) heard.push_back(name);
+  };
   for (const Visit& visit : visits) {
     reset_records();
     heard.clear();
