@@ -176,9 +176,10 @@ class Driver {
   void do_call(const Words& w) {
     const std::string program = begin_call(w);
     // Whoever waits for an event through a whole frame waits for the player.
-    for (int waited = 0; !*answer_ && waited < 2 && shown_error_.empty();
-         waited = awaits_event(program) ? waited + 1 : 0)
-      frame();
+    constexpr double an_hour = 3'600'000;
+    int waited = 0;
+    const auto rests = [&] { return (waited = awaits_event(program) ? waited + 1 : 0) == 2; };
+    until([&] { return *answer_ || !shown_error_.empty() || rests(); }, an_hour, w[0] + " to end");
     result_ = *answer_ ? **answer_ : Value("waiting");
   }
   std::string begin_call(const Words& w) {
