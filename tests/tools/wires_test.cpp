@@ -178,6 +178,8 @@ TEST_F(Wires, TellAndHearEvents) {
   Neighbour overlay;
   keep_setting("wires", {{"overlay", {{"port", overlay.port}, {"tells", {"进入地图事件"}}, {"hears", {"投票"}}}}});
   ::call("wires");
+  trig_event("等级提升");
+  trig_event("进入地图事件", {2, "牛家村"});  // it waits for the line
   std::string votes;
   run_program("counts", [&] {
     for (;;) {
@@ -187,8 +189,6 @@ TEST_F(Wires, TellAndHearEvents) {
   });
   EXPECT_TRUE(until([] { return logged().find("connected!!!") != std::string::npos; }));
   overlay.answer_the_call();
-  trig_event("等级提升");
-  trig_event("进入地图事件", {2, "牛家村"});
   ::call("rpt_event", {"overlay", "天色", true});
   const std::string told = "[\"进入地图事件\",2,\"牛家村\"]\n[\"天色\",true]\n";
   EXPECT_EQ(overlay.hear(told.size()), told);

@@ -91,8 +91,9 @@ static void flush(Connection& st) {
   close(st);
 }
 
+// What is told while it connects waits for that.
 static void send_bytes(Connection& st, std::string_view bytes) {
-  if (st.state != Connection::connected) return log(st, "isn't connected: nothing is sent");
+  if (st.state == Connection::off) return log(st, "isn't connected: nothing is sent");
   st.unsent += bytes;
   flush(st);
 }

@@ -42,7 +42,7 @@ static void follow_events() {
   on_event = [others = std::move(on_event)](const std::string& name, const List& arguments) {
     if (others) others(name, arguments);
     for (const auto& [_, project] : projects)
-      if (project.line.state == Connection::connected && project.tells.contains(name)) tell(project, name, arguments);
+      if (project.line.state != Connection::off && project.tells.contains(name)) tell(project, name, arguments);
   };
 }
 
