@@ -17,7 +17,12 @@ struct Queue {
 
   // At the game's end curl goes after this, so that a thread can still use it until `running` has waited for that.
   Queue() { curl_global_init(CURL_GLOBAL_DEFAULT); }
-  ~Queue() { git_gives_up = true; }
+  ~Queue() {
+    git_gives_up = true;
+    // Git asks nobody while it packs what lies in a folder. Whoever closes the game doesn't wait for a huge file, and a
+    // fetch that breaks off harms nothing.
+    if (running.valid() && running.wait_for(std::chrono::seconds(1)) != std::future_status::ready) std::_Exit(0);
+  }
 };
 static Queue& queue() {
   static Queue one;
