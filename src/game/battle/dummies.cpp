@@ -34,11 +34,11 @@ static void fight_to_practise() {
   add_hour(6);
 }
 
-SCENE("call_wood") {
+const Command<void()> call_wood("call_wood", [] {
   say(闻人闲, "   选择木桩类型？");
   const int answer = ask({"经验木桩", "练功木桩", "离开"});
   if (answer == 3) return;
   if (answer == 1) fight_to_learn();
   else fight_to_practise();
   back_to_map();
-}
+});

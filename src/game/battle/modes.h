@@ -20,6 +20,8 @@ extern const Command<void()> select_companions;
 // Fights it to its end: whether one may flee, the background, the mode, the difficulty, the enemies' numbers, the place
 // of the one whose fall decides, the music, and whether potions are forbidden. Stories say fight().
 extern const Command<void(int, int, Mode, double, int, int, int, int, int, int, int, int, int), 4> call_battle;
+// The wooden men in the manor's yard: the hero fights one, to learn or to practise.
+extern const Command<void()> call_wood;
 // How hard it is, by the story's wish, the player's choice and the years of this life. Strikes are measured by it.
 double difficulty_of(Mode, double wished);
 // What grows too large counts half from there on.

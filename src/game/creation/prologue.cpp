@@ -11,7 +11,7 @@ static void save_here() {
   通用_存档(4);
 }
 
-SCENE("回答问题") {
+const Command<void()> 回答问题("回答问题", [] {
   constexpr int inn = 3;  // where the storyteller sits
   photo(inn);
   summary_of(hero[存档位置].whole()).set(F::难度, 1);
@@ -29,10 +29,10 @@ SCENE("回答问题") {
   save_here();
   list();
   photo_off();
-  call("序幕_开始");
-}
+  序幕_开始();
+});
 
-SCENE("序幕_开始") {
+const Command<void()> 序幕_开始("序幕_开始", [] {
   constexpr Person summoner{147}, doubter{210}, reckoner{159}, silent{209};
   constexpr Manner above{.box = 0, .place = 5};
   goto_map(map::华山之巅);
@@ -46,10 +46,10 @@ SCENE("序幕_开始") {
   say(doubter, "   手里也没有剑。……好。", above);
   say(summoner, "   下山去找。不许教，不许帮。张真人，袖子里那个馒头也不许。", above);
   end_talk();
-  call("英雄途径牛家村");
-}
+  英雄途径牛家村();
+});
 
-SCENE("英雄途径牛家村") {
+const Command<void()> 英雄途径牛家村("英雄途径牛家村", [] {
   constexpr Manner quietly{.place = 1};
   goto_map(map::牛家村);
   say(我, "   走了三天，总算见着炊烟。");
@@ -71,4 +71,4 @@ SCENE("英雄途径牛家村") {
   set_note("途经牛家村，郭杨两家叫一个姓段的军官害了。记下此人，替他们讨还。先去问村里那个白胡子乞丐。");
   mapon();
   save_here();
-}
+});

@@ -70,7 +70,7 @@ static void reward(int guesses) {
   complete_when_all_done(数字疑云, "完成成就【数字疑云】");
 }
 
-SCENE("猜数字") {
+const Command<void()> 猜数字("猜数字", [] {
   if (!misc[F::一鸣惊人].has()) misc.set(F::一鸣惊人, number_in_his_head());
   he("   我梦见[03]四个数字[02]，个个不同，打头的兴许是零。你猜中了，我就醒。");
   he("   数对，位子也对，算一阳。数对，坐错了位子，算一阴。旁的不能说，说多了要醒。");
@@ -79,4 +79,4 @@ SCENE("猜数字") {
   reward(guesses);
   he("竟然只猜了【" + std::to_string(guesses) + "】次就猜出来了");
   end_talk();
-}
+});

@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "game/hero/hero.h"
+#include "game/manor/manor.h"
 #include "game/notices/notices.h"
 #include "names/arts.h"
 #include "names/fields.h"
@@ -24,7 +25,7 @@ static void shape(Rec art) {
   art.set(F::伤害倍数, 3 * learnt);
 }
 
-static const Command<void()> 自创武功("自创武功", [] {
+const Command<void()> 自创武功("自创武功", [] {
   const Rec art = art::绝世武功.record();
   shape(art);
   misc.set(F::自创武功, 1);

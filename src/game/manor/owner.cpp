@@ -24,7 +24,7 @@ static void find_an_art_of_his_own() {
   if (hero.number(等级) < 80 || get_story(found) != 0 || !has_learnt_all || get_school() != Sect::无门派) return;
   set_story(found, 1);
   say(我, "   拳、指、剑、刀，东家借的西家讨的，夜里总在身子里打架。索性叫它们拜个把子。……这路功夫，叫什么好？");
-  call("自创武功");
+  自创武功();
   learnmagic(art::绝世武功);
 }
 
@@ -43,7 +43,7 @@ static void retire_for_ten_days(bool to_his_room) {
 static void go_up_the_tower(bool waits_in_survival) {
   constexpr double pause = 60;
   const bool needs_no_rest = cycle() >= 10 || (misc[F::生存] == 1 && !waits_in_survival);
-  const double rested = needs_no_rest ? pause : call("通用_读取时间差").number();
+  const double rested = needs_no_rest ? pause : 通用_读取时间差();
   if (rested < pause) return he("还需" + std::to_string(int(pause - rested)) + "分钟才能再次挑战");
   he("请选择无尽模式！");
   const int choice = ask({"单人模式", "组队模式", "没有事情"});
@@ -51,8 +51,8 @@ static void go_up_the_tower(bool waits_in_survival) {
   he("无尽挑战游戏时间每经过60分钟才能完成一次，请小心应对！");
   end_talk();
   通用_存档(hero[存档位置].whole());
-  call("副本_通天塔", {choice == 1 ? 1 : 0});
-  call("通用_记录时间");
+  副本_通天塔(choice == 1);
+  通用_记录时间();
 }
 
 static void turn_the_page(bool at_the_height) {
@@ -84,7 +84,7 @@ SCENE("聚贤庄-Quillmar") {
                           {"与庄主切磋武功", !at_his_side, try_the_owner},
                           {"修为点转化属性", true, [=] { convert_points(at_his_side); }},
                           {"闭关十天修炼武功", !at_the_height, [=] { retire_for_ten_days(!at_his_side); }},
-                          {"猜数字", at_his_side, [] { call("猜数字"); }},
+                          {"猜数字", at_his_side, [] { 猜数字(); }},
                           {"没有事情", true, [] {}},
                           {"下一页", at_his_side, [=] { turn_the_page(at_the_height); }}};
   std::vector<std::string> answers;

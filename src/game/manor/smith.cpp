@@ -59,7 +59,7 @@ static void forge_a_piece() {
   wait_time(500);
 }
 
-SCENE("通用_锻造") {
+static const Command<void()> 通用_锻造("通用_锻造", [] {
   for (;;) {
     count_gems();
     switch (
@@ -77,7 +77,7 @@ SCENE("通用_锻造") {
         return end_talk();
     }
   }
-}
+});
 
 // ---- A match
 
@@ -173,11 +173,11 @@ static void make_friends() {
   misc.set(F::再识铁匠, 1);
 }
 
-SCENE("通用_锻造卡片选择") {
+static const Command<void()> 通用_锻造卡片选择("通用_锻造卡片选择", [] {
   he("   来了。要打铁，要打牌，还是拿牌换东西？");
   switch (ask({"还是锻造吧", "玩玩卡片游戏", "卡片兑换", "没有事情"})) {
     case 1:
-      call("通用_锻造");
+      通用_锻造();
       break;
     case 2:
       play_cards();
@@ -189,7 +189,7 @@ SCENE("通用_锻造卡片选择") {
       break;
   }
   end_talk();
-}
+});
 
 SCENE("锻造师-铁匠") {
   if (cycle() < 2) {
@@ -198,5 +198,5 @@ SCENE("锻造师-铁匠") {
     return end_talk();
   }
   if (!misc[F::再识铁匠].has()) make_friends();
-  call("通用_锻造卡片选择");
+  通用_锻造卡片选择();
 }

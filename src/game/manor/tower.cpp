@@ -9,6 +9,7 @@
 #include "game/dialogue/story.h"
 #include "game/equipment/chest.h"
 #include "game/equipment/equipment.h"
+#include "game/manor/manor.h"
 #include "game/manor/practice.h"
 #include "game/moment/piece.h"
 #include "game/pools/pools.h"
@@ -217,7 +218,7 @@ static void reward(int reached, bool alone) {
   }
 }
 
-static const Command<void(int)> tower("副本_通天塔", [](int alone) {
+const Command<void(int)> 副本_通天塔("副本_通天塔", [](int alone) {
   reward(climb(alone == 1), alone == 1);
   complete_when_all_done(无尽挑战, "恭喜完成【无尽挑战】");
   complete_when_all_done(强者生存, "恭喜完成[03]强者生存");

@@ -1,6 +1,7 @@
 // A new hero, and small things that stories ask of a party.
 #include "engine/sound.h"
 #include "game/cards/cards.h"
+#include "game/creation/quiz.h"
 #include "game/hero/hero.h"
 #include "game/moment/piece.h"
 #include "game/pools/pools.h"
@@ -18,7 +19,7 @@ const Command<void()> create("create", [] {
   if (!misc[F::大随机序号].has()) 通用_大随机种子();
   指令_备份基础属性();
   in_one_piece([] { ask_screen("v_addpoint", "建立角色结束"); });
-  call("回答问题");
+  回答问题();
 });
 
 const Command<void()> select_magic("select_magic",

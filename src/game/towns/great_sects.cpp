@@ -68,7 +68,7 @@ static bool slips_into_the_library() {
   if (hero[外衣] != Value(item::灰布僧衣.record())) return false;
   dark();
   add_hour(3);
-  call("藏经阁寻宝");
+  藏经阁寻宝();
   return true;
 }
 

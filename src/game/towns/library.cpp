@@ -1,6 +1,6 @@
 // A night in the library of 少林. Whoever is lucky finds nobody there but the mice.
 #include "game/achievements/achievements.h"
-#include "game/dialogue/story.h"
+#include "game/towns/visit.h"
 #include "game/world/world.h"
 #include "names/fields.h"
 #include "runtime/random.h"
@@ -89,7 +89,7 @@ static void search_the_top_floor(int shelf) {
   carry_off();
 }
 
-SCENE("藏经阁寻宝") {
+const Command<void()> 藏经阁寻宝("藏经阁寻宝", [] {
   constexpr int night = 45;
   mapoff();
   play_track(night);
@@ -103,4 +103,4 @@ SCENE("藏经阁寻宝") {
   end_talk();
   xunbao_off();
   dark();
-}
+});

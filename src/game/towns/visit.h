@@ -92,6 +92,9 @@ struct Host {
 };
 extern const std::span<const Host> great_sects, other_sects;
 
+// A night among the books of 少林, without its abbot.
+extern const Command<void()> 藏经阁寻宝;
+
 void visit(const Host&);
 
 // 门派- and the name of each row begins its visit.

@@ -2,6 +2,7 @@
 #include "engine/files.h"
 #include "engine/sound.h"
 #include "game/arts/arts.h"
+#include "game/battle/modes.h"
 #include "game/calendar/calendar.h"
 #include "game/dialogue/dialogue.h"
 #include "game/hero/hero.h"
@@ -16,8 +17,6 @@
 #include "runtime/program.h"
 #include "runtime/random.h"
 #include "runtime/screens.h"
-
-static void calls(const char* name) { call(name); }
 
 // ---- Places
 
@@ -64,7 +63,7 @@ static void back_to_title() {
 const Command<void()> 地图系统_事件响应("地图系统_事件响应", [] {
   constexpr bool alone = true;
   serve({{"休息", rest_a_while},
-         {"战斗飘字", [] { calls("通用_战斗飘字"); }},
+         {"战斗飘字", [] {}},
          {"宴请", [] { 宴请(); }, alone},
          {"测试", [] {}},
          {"馈赠", [] { 馈赠(); }, alone},
@@ -72,7 +71,7 @@ const Command<void()> 地图系统_事件响应("地图系统_事件响应", [] 
          {"切磋", [] { 切磋(); }, alone},
          {"离队", [] { 离队(); }, alone},
          {"返回标题", back_to_title},
-         {"木桩", [] { calls("call_wood"); }}},
+         {"木桩", [] { call_wood(); }}},
         clear_the_stage);
 });
 
@@ -82,7 +81,7 @@ const Command<void()> 地图系统_功能("地图系统_功能", [] {
   serve({{"创建角色", [] { create(); }},
          {"读取存档", [] { call_load(); }},
          {"等级提升", [] {}},
-         {"测试", [] { calls("test"); }},
+         {"测试", [] {}},
          {"重生", [] { 重生(); }},
          {"内部测试", [] {}},
          {"系统测试", [] {}},
