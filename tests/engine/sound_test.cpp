@@ -12,16 +12,17 @@
 
 #include "engine/pictures.h"
 #include "tests/media_file.h"
+#include "tests/world.h"
 
 namespace {
 
-// A sound card that writes to nowhere, and only while somebody listens: between two moments of the test no time goes
+// A sound card that writes into a file, and only while somebody listens: between two moments of the test no time goes
 // by.
 class SoundTest : public testing::Test {
  protected:
   void SetUp() override {
     ::setenv("SDL_AUDIODRIVER", "disk", 1);
-    ::setenv("SDL_DISKAUDIOFILE", "/dev/null", 1);
+    ::setenv("SDL_DISKAUDIOFILE", (scratch_.folder / "heard").c_str(), 1);
     ::setenv("SDL_DISKAUDIODELAY", "1", 1);
     ASSERT_EQ(open_sound(), "");
     SDL_PauseAudioDevice(card, true);
@@ -54,6 +55,7 @@ class SoundTest : public testing::Test {
   }
 
  private:
+  const Scratch scratch_;
   static constexpr SDL_AudioDeviceID card = 2;  // the first that is opened
 
   static void listen(void* self, Uint8* bytes, int size) {

@@ -4,7 +4,7 @@ namespace atelier::people {
 
 namespace {
 
-const Colour sandals = rgb(0x8a7a62), red_beads = rgb(0x9c3a2e);
+constexpr Colour sandals = rgb(0x8a7a62), red_beads = rgb(0x9c3a2e);
 
 constexpr Cut words[] = {
     {.word = "crossed", .wide_sleeves = Extent::refined, .long_robe = Extent::refined},

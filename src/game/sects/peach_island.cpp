@@ -1,4 +1,5 @@
 // 桃花岛: a master who teaches whoever tends his wife's grave, a kitchen, and a maze with an old child behind it.
+#include <algorithm>
 #include <cmath>
 
 #include "game/minigames/minigames.h"

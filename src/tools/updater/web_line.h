@@ -1,4 +1,7 @@
 #pragma once
+#if __has_include(<git2/sys/errors.h>)  // newer versions have moved git_error_set_str
+#include <git2/sys/errors.h>
+#endif
 struct git_transport;
 struct git_remote;
 
