@@ -75,6 +75,7 @@ class CardTables : public Pastime {
     press(*tabs[std::size_t(random(0, int(tabs.size()) - 1))]);
   }
   static void take_from(const Node& hand) {
+    if (hand.at("确认").visible) return press(hand.at("确认/是"));
     const Node& card = hand.at("卡区").at("card_" + number_text(random(1, hand_size)));
     if (!card.at("背景").visible) press(card.at("图片"));
   }

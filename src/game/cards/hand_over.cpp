@@ -10,7 +10,6 @@
 #include "game/hero/hero.h"
 #include "game/minigames/games.h"
 #include "game/moment/piece.h"
-#include "game/notices/notices.h"
 #include "names/fields.h"
 
 namespace {
@@ -38,12 +37,9 @@ class LosersHand : public Component {
   Places heros_choice(int cards) {
     cards_ = cards;
     tell_left();
-    for (;;) {
-      wait1("card_select_over");
-      if (confirmed("确认选择？")) break;
-      mark(marked_.back());
-    }
+    wait1("card_select_over");
     cards_ = 0;
+    tell_left();
     std::ranges::sort(marked_);
     return marked_;
   }
@@ -75,22 +71,32 @@ class LosersHand : public Component {
     const int left = cards_ - int(marked_.size());
     node().at("还可").visible = left > 0;
     node().at("还可").say("点一张卡片，还可取" + to_chinese(left) + "张");
+    node().at("确认").visible = left == 0;
   }
+  // Once more, and he leaves it there.
   void mark(int place) {
-    const bool taken = std::erase(marked_, place) == 0;
+    const bool taken = std::ranges::count(marked_, place) == 0;
+    if (cards_ == 0 || (taken && int(marked_.size()) == cards_)) return;
+    play_sound(click_sound);
     if (taken) marked_.push_back(place);
+    else std::erase(marked_, place);
     Node& slot = slot_at(place);
     slot.at("背景").visible = taken;
     slot.tween("y", {{motion::quick, taken ? 60.0 : 44.0, motion::answer}});
     tell_left();
   }
+  void take_back() {
+    if (!marked_.empty()) mark(marked_.back());
+  }
 
   void click(Node& target) override {
-    if (target.name != "图片" || int(marked_.size()) >= cards_) return;
+    if (target.name == "图片") mark(target.parent()->data);
+    if (target.name == "否") take_back();
+    if (target.name != "是") return;
     play_sound(click_sound);
-    mark(target.parent()->data);
-    if (int(marked_.size()) == cards_) trig_event("card_select_over");
+    trig_event("card_select_over");
   }
+  void right_click(Node&) override { take_back(); }
 
   int first_ = 0, cards_ = 0;  // how many he may choose
   Places marked_;
