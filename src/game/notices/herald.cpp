@@ -19,7 +19,7 @@ class Herald : public Component {
  private:
   // Each is there long enough to be read, or to be seen when more are coming.
   void update() override {
-    find_room();
+    if (!find_room()) return;
     const double shown = game_clock.now - since_, enough = waiting_.empty() ? 1400 : 350;
     if (now_.empty() ? waiting_.empty() : shown < enough) return;
     if (!now_.empty()) put_aside();
@@ -29,14 +29,16 @@ class Herald : public Component {
     show();
   }
 
-  // A screen with something else at its top says where there is room.
-  void find_room() {
+  // A screen with something else at its top says where there is room. Where it hides that place there is none, and the
+  // news waits.
+  bool find_room() {
     const Node* room = nullptr;
     for (const auto& screen : stage.screens())
       if (const Node* own = screen->visible ? screen->child("告示") : nullptr) room = own;
     const double title = node().at("墨").y();
     node().place(room ? room->x() : 0, room ? room->y() - title : 0);
     beside_ = room ? room->width() : 222;
+    return node().visible = !room || room->visible;
   }
 
   void show() {
