@@ -51,9 +51,9 @@ class PartyPicker : public Component {
       const Person who{chosen(place).whole()};
       Node& figure = node().at(name_of_place(int(place) + first_companion));
       figure.visible = who.number > 0;
-      node().at("空" + std::to_string(place + 2)).visible = who.number == 0;
+      node().at("名" + std::to_string(place + 2)).say(who.number > 0 ? Fighter{who}.name() : "[09]此处无人");
       if (who.number == 0) continue;
-      stand(figure, figure_of(portrait_of({who})), 1);
+      stand(figure, figure_of(portrait_of({who})), 0.84);
       PlayAnim(figure, "prepare", true, 800 * double(place));
     }
   }
