@@ -42,11 +42,9 @@ class PartyScreen : public Component {
   void show(int slot) {
     if (misc[F::队友] == 0) return let_go();
     if (slot < 1 || slot > most_companions || !rec(party[slot])) return;
-    const int aside = slot <= 2 ? 0 : slot == 6 ? 220 : slot >= 11 ? -50 : 190;
-    node().at("属性").place(home_ + aside, node().at("属性").y());
     const Node& figure = node().at("按钮").at(std::to_string(slot));
     constexpr double leftmost = -398;
-    node().at("子菜单").place(std::max(leftmost, figure.x() - 50), figure.y() + 20);
+    node().at("子菜单").place(std::max(leftmost, figure.x() - 48), figure.y() + 8);
     refresh();
   }
 
@@ -56,8 +54,10 @@ class PartyScreen : public Component {
       const std::string place = std::to_string(slot);
       const Rec companion = rec(party[slot]);
       Node& figure = node().at("队友").at(place);
-      figure.visible = node().at("按钮").at(place).visible = companion.exists();
+      Node& name = node().at("名").at(place);
+      figure.visible = name.visible = node().at("按钮").at(place).visible = companion.exists();
       if (!companion) continue;
+      name.say(companion[F::姓名].text());
       stand(figure, figure_of(portrait_of(Person::of(companion))), 0.95);
       PlayAnim(figure, "prepare", true, 800 * slot);
     }
@@ -74,7 +74,6 @@ class PartyScreen : public Component {
   static Rec chosen() { return rec(hero[选中队友]); }
 
   void start() override {
-    home_ = node().at("属性").x();
     misc.set(F::队友, 1);
     constexpr int training_ground = 10;
     show_battleground(node().at("前景"), training_ground);
@@ -194,19 +193,14 @@ class PartyScreen : public Component {
     if (target.parent() == node().find("按钮")) {
       node().at("近").visible = true;
       light(node().at("近"), std::stoi(target.name));
-      node().at("名").visible = true;
-      node().at("名").say(rec(party[std::stoi(target.name)])[F::姓名].text());
-      node().at("名").place(target.x(), target.y() + 76);
     }
     if (target.parent() != node().find("属性/被动")) return;
     node().at("属性/说明").visible = true;
     explain_trait(node().at("属性/说明"), chosen(), target.data);
   }
   void roll_out(Node&) override {
-    for (const char* part : {"近", "名", "属性/说明"}) node().at(part).visible = false;
+    for (const char* part : {"近", "属性/说明"}) node().at(part).visible = false;
   }
-
-  double home_ = 0;
 };
 const ComponentType<PartyScreen> c_teammate{"c_teammate"};
 
