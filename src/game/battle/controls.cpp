@@ -147,13 +147,7 @@ void Controls::look_at(const Node& target, bool looks) {
   if (key == 0) return;
   Node& sheet = screen_.at("招式");
   sheet.visible = looks && readied(key);
-  if (!sheet.visible) return;
-  (key < first_thing ? explain_art : explain_thing)(sheet, readied(key));
-  constexpr double gap = 8, above_the_tray = -141, left = -316;
-  const double width = sheet.width(), height = sheet.height();
-  if (target.parent()->name == "按钮")
-    sheet.place(std::max(left, target.x() - width / 2) + width / 2, above_the_tray + height / 2);
-  else sheet.place(target.x() - target.width() / 2 - gap - width / 2, std::max(target.y(), -186 + height / 2));
+  if (sheet.visible) (key < first_thing ? explain_art : explain_thing)(sheet, readied(key));
 }
 
 void Controls::press(const std::string& key) {
