@@ -164,11 +164,19 @@ class BattleScreen : public Component {
     show_suffering();
     chatter_->update();
     urge();
+    make_room_for_notices();
     constexpr double reads = 900;
     if (game_clock.now - shown_since_ > reads) {
       node().at("图表").visible = false;
       put_words(false, {});
     }
+  }
+
+  // Below the rail, or over it: the settings have their title there, and while they are open the rail stands still.
+  void make_room_for_notices() {
+    const double rail = node().at("集气条").y();
+    Node& room = node().at("告示");
+    room.place(room.x(), node().at("设置").visible ? rail : rail - 53);
   }
 
   void show_hero() {
