@@ -81,8 +81,9 @@ class Bag : public Component {
     const bool manual = item_kind(item) == ItemKind::秘籍;
     node().at("文本/内功").visible = manual;
     if (manual) {
-      node().at("文本/内功/需点").say(number_text(item[F::系数].number_or(0)));
-      node().at("文本/内功/修为点").say(number_text(hero.number(修为点)));
+      const double cost = item[F::系数].number_or(0), has = hero.number(修为点);
+      node().at("文本/内功/需点").say((has < cost ? "[03]" : "") + number_text(cost));
+      node().at("文本/内功/修为点").say(number_text(has));
     }
     if (const char* use = use_of(thing)) {
       node().at("按钮/指令").visible = true;
