@@ -109,13 +109,8 @@ class CharacterSheet : public Component {
   }
   void tell_traits() {
     Node& traits = attributes().at("被动");
-    name_traits(traits, hero);
-    traits.at("无").visible = true;
-    for (int slot = 1; slot <= 4; ++slot) {
-      Node& trait = traits.at(std::to_string(slot));
-      trait.look.style = trait_style();
-      if (trait.visible) traits.at("无").visible = false;
-    }
+    traits.at("无").visible = !name_traits(traits, hero);
+    for (int slot = 1; slot <= 4; ++slot) traits.at(std::to_string(slot)).look.style = trait_style();
   }
   static void tell_value(Node& text, int attribute, double most, bool high) {
     text.say(number(attribute));

@@ -21,13 +21,15 @@ static void say_value(const Node& sheet, std::string_view name, double now, cons
   });
 }
 
-void name_traits(Node& names, Rec person) {
+bool name_traits(Node& names, Rec person) {
+  bool any = false;
   for (int slot = 1; slot <= 5; ++slot)
     with(names, std::to_string(slot), [&](Node& name) {
       const int trait = int(person[被动一 + slot - 1].number_or(0));
-      name.visible = trait > 0;
+      any |= name.visible = trait > 0;
       name.say(trait_name(trait));
     });
+  return any;
 }
 // How far the hero has come with drinking others' strength.
 static std::string realm_text() {
@@ -67,6 +69,9 @@ void describe_person(Node& sheet, Person who) {
     });
   for (const auto& [name, value] : fighting_values)
     say_value(sheet, name, person.number(value), person[person::most(value)]);
-  with(sheet, "被动", [&](Node& traits) { name_traits(traits, person); });
+  with(sheet, "被动", [&](Node& traits) {
+    const bool any = name_traits(traits, person);
+    with(sheet, "题被动", [&](Node& heading) { heading.visible = any; });
+  });
   say(sheet, "武功", arts_of(person));
 }

@@ -35,7 +35,7 @@ void describe_person(Node& sheet, Person);
 inline constexpr std::pair<const char*, int> fighting_values[] = {{"拆招", person::拆招}, {"搏击", person::搏击},
                                                                   {"闪躲", person::闪躲}, {"内功", person::内功},
                                                                   {"攻击", person::攻击}, {"速度", person::速度}};
-// The names of what stands in 被动一 and the following slots, on the nodes 1, 2, 3 ...
-void name_traits(Node& names, Rec person);
+// The names of what stands in 被动一 and the following slots, on the nodes 1, 2, 3 ...; false if there are none
+bool name_traits(Node& names, Rec person);
 // 文本: what the trait in that slot does, 1 for the first
 void explain_trait(Node& box, Rec person, int slot);
