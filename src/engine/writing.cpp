@@ -12,13 +12,15 @@ Node* Writing::field() const {
 void Writing::begin(Node* field) {
   field_ = field ? field->weak_from_this() : std::weak_ptr<Node>();
   unsettled_.clear();
-  caret_ = mark_ = field ? characters_of(field->text()).size() : 0;
+  mark_ = 0;
+  caret_ = field ? characters_of(field->text()).size() : 0;
 }
 
 bool Writing::take(const Input& input) {
   if (!field()) return false;
   if (input.kind == Input::Kind::editing) {
     unsettled_ = characters_of(input.text);
+    if (!unsettled_.empty()) write({});  // in place of what is selected
   } else if (input.kind == Input::Kind::text) {
     unsettled_.clear();
     write(characters_of(input.text));

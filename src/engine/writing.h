@@ -11,7 +11,7 @@ class Node;
 class Writing {
  public:
   Node* field() const;
-  // None: the player writes nowhere.
+  // What stands there is selected: the first letter takes its place. None: the player writes nowhere.
   void begin(Node* field);
   // False when the field has no use for it.
   bool take(const Input&);

@@ -175,6 +175,11 @@ TEST_F(Widgets, AFieldTakesWhatIsTyped) {
   mouse(press, 300, 0);
   type(text, "虾");
   EXPECT_EQ(field.text(), "令小");
+  mouse(press, 0, 0);
+  type(editing, "x");
+  EXPECT_EQ(stage.writing.shown().first, "x") << "it takes the place of what stood there";
+  type(text, "虾");
+  EXPECT_EQ(field.text(), "虾");
 }
 
 }  // namespace

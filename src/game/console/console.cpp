@@ -94,6 +94,7 @@ class Console : public Component {
     recalled_ = std::clamp(recalled_ + further, 0, int(lines.size()));
     line.say(recalled_ > 0 ? lines[lines.size() - std::size_t(recalled_)].text() : "");
     stage.focus(&line);
+    stage.writing.take({.kind = Input::Kind::key, .text = "End"});  // he writes on
   }
 
   int recalled_ = 0;  // lines ago; 0 for the one that is being written

@@ -135,7 +135,6 @@ class InputDialog : public Component {
   void start() override {
     misc.set(F::number, 0);
     misc.set(F::自创武功名字, "绝世武功");
-    stage.focus(&node().at("secret/文本"));
     Node& prompt = node().at("secret/提示框/提示");
     if (asked(F::自创武功)) {
       prompt.say("请输入自创武功名称");
@@ -144,6 +143,7 @@ class InputDialog : public Component {
     } else {
       prompt.say("请输入4位数字");
     }
+    stage.focus(&node().at("secret/文本"));
   }
 
   void click(Node& target) override {

@@ -316,7 +316,6 @@ class Driver {
   void do_type(const Words& w) {
     do_click(w);
     if (!stage.focus()) throw Failure(w[0] + " takes no text");
-    while (!stage.focus()->text().empty()) game_->take({.kind = Input::Kind::key, .text = "Backspace"});
     game_->take({.kind = Input::Kind::text, .text = text_of(w.at(1))});
     frame();
   }
