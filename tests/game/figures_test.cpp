@@ -9,6 +9,7 @@
 #include "game/media/puppets.h"
 #include "names/fields.h"
 #include "runtime/program.h"
+#include "tests/cut_off.h"
 #include "tests/world.h"
 
 using namespace atelier::people;
@@ -24,11 +25,7 @@ TEST_F(Figures, NobodyIsCutOff) {
       const auto seen = picture({figure_of(std::uint32_t(who.number(F::头像))), double(figure_size.width),
                                  double(figure_size.height), figure_frame(does, Facing::left)},
                                 scale);
-      const auto shows = [&](int x, int y) { return seen->pixels[std::size_t(y * seen->width + x)] != 0; };
-      bool at_edge = false;
-      for (int x = 0; x < seen->width; ++x) at_edge |= shows(x, 0) || shows(x, seen->height - 1);
-      for (int y = 0; y < seen->height; ++y) at_edge |= shows(0, y) || shows(seen->width - 1, y);
-      EXPECT_FALSE(at_edge) << who[F::姓名].text() << ' ' << does.strike << does.hurt << does.down;
+      EXPECT_FALSE(is_cut_off(*seen)) << who[F::姓名].text() << ' ' << does.strike << does.hurt << does.down;
     }
 }
 

@@ -7,6 +7,7 @@
 #include "game/media/places.h"
 #include "game/world/entrance.h"
 #include "names/fields.h"
+#include "tests/cut_off.h"
 #include "tests/world.h"
 
 // The world that the hero walks through: no dead ends, nobody out of reach, nobody in anybody's way.
@@ -106,6 +107,20 @@ TEST_F(Maps, EachPlaceHasItsOwnPicture) {
     }
   }
   EXPECT_EQ(testing::internal::GetCapturedStderr(), "");
+}
+
+TEST_F(Maps, LandmarksAreWhole) {
+  set_painter();
+  int landmarks = 0;
+  for (const Rec map : table("o_citymap_system_map"))
+    for (const Rec place : places_of(map)) {
+      const std::uint32_t sign = sign_of(place, map);
+      if (sign >> 12 != 0x56061) continue;
+      const auto [width, height] = picture_size(sign);
+      EXPECT_FALSE(is_cut_off(*picture({sign, double(width), double(height)}, 2))) << place[F::名称].text();
+      ++landmarks;
+    }
+  EXPECT_GT(landmarks, 20);
 }
 
 // A sign with its name below it.

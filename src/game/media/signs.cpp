@@ -40,5 +40,5 @@ void padlock(Brush& brush, const Asked& asked) {
 
 }  // namespace
 
-const Painted landmarks{0x56061, {46, 40}, landmark}, views{0x56064, {78, 48}, view, 4},
+const Painted landmarks{0x56061, {54, 40}, landmark}, views{0x56064, {78, 48}, view, 4},
     story_marks{0x560b0016, {14, 14}, story_mark}, padlocks{0x56060004, {22, 24}, padlock};
