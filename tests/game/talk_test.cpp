@@ -104,3 +104,30 @@ TEST_F(Talk, ASpeechMakesRoomForItsAnswers) {
     TearDown();
   }
 }
+
+// Four times what one breath holds, and the first that its box has to hold.
+TEST_F(Talk, NoSpeechIsHigherThanItsBox) {
+  std::string longest = "   ";
+  for (int breath = 0; breath < 4; ++breath)
+    longest += "走了三天山路，鞋底薄得能数出石子来。前头要是再没有炊烟，我就把这双鞋煮了，分你一只。";
+  struct Way {
+    const char *screen, *box, *words;
+    void (*say)(const std::string&);
+  };
+  for (const Way& way :
+       {Way{"v_dialogue_system_story", "移动/对话框", "移动/文字", [](const auto& s) { say(我, s); }},
+        Way{"v_dialogue_system_story1", "移动/对话框", "移动/文字", [](const auto& s) { say(洪七公, s); }},
+        Way{"v_dialogue_system_story3", "移动/对话框", "移动/对话框/文字",
+            [](const auto& s) { say(洪七公, s, {.box = 2}); }},
+        Way{"v_talk", "移动/图片", "移动/文字", [](const auto& s) { talk0("御厨", s, 0, 0); }},
+        Way{"v_story", "图片", "文本", [](const auto& s) { narrate(s); }}}) {
+    run_program("says", [&] { way.say(longest); });
+    run_programs();
+    const Node &screen = *getUI(way.screen), &words = screen.at(way.words);
+    const Node::Sides box = screen.at(way.box).sides_on_stage();
+    const double top = words.sides_on_stage().top, foot = top - words.text_height();
+    EXPECT_TRUE(240 >= box.top && box.top > top && foot > box.bottom && box.bottom >= -240) << way.screen;
+    TearDown();
+    removeUI(way.screen);
+  }
+}
