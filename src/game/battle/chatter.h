@@ -2,6 +2,7 @@
 #include <random>
 
 #include "game/battle/arena.h"
+#include "runtime/random.h"
 
 // What they call out meanwhile: one after another, each side in its turn, and never over a blow.
 class Chatter {
@@ -22,5 +23,5 @@ class Chatter {
   Node* bubble_ = nullptr;
   double next_;
   bool enemies_turn_ = true, first_ = true;
-  std::minstd_rand chance_{std::random_device()()};  // it decides nothing
+  std::minstd_rand chance_{seed_of_clock()};  // it decides nothing
 };
