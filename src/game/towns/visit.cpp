@@ -54,17 +54,18 @@ static void challenge_the_master(const Host& host, Item gift) {
   honour_the_hero(host, gift);
 }
 
-static void go_to_the_hall(const Host& host) {
-  const Hall& hall = host.master.hall;
+static void go_to(const Host& host, const Hall& hall) {
   if (hall.map.code > 0) back_to_map(hall.map);
   else if (hall.background > 0) scene(host.name, hall.background, hall.music);
 }
 
-static void fight_the_way_in(const Host& host, const char* cry, const Defence& defence, Item gift) {
+static void fight_the_way_in(const Host& host, const char* cry, const Defence& defence, Item gift,
+                             const Hall& ground = {}) {
   at_the_gate(host, cry);
   if (!fight_them(defence, Mode::with_companions, false)) return gameover();
   at_the_gate(host, host.gate.fetches);
-  if (host.master.stays_seated) go_to_the_hall(host);
+  if (host.master.stays_seated) go_to(host, host.master.hall);
+  else if (ground.background > 0) go_to(host, ground);
   else dark();
   challenge_the_master(host, gift);
 }
@@ -101,12 +102,13 @@ static void receive_a_stranger(const Host& host) {
   const std::size_t choice = std::size_t(ask(answers));
   if (choice == answers.size()) return;
   if (choice == 1) spar(host);
-  if (choice == 2) fight_the_way_in(host, host.gate.scoffs, defence_of(host.gate), host.master.gift);
+  if (choice == 2)
+    fight_the_way_in(host, host.gate.scoffs, defence_of(host.gate), host.master.gift, host.master.outside);
   if (choice == 3) sneak_in(host);
 }
 
 static void pay_tribute(const Host& host) {
-  go_to_the_hall(host);
+  go_to(host, host.master.hall);
   const int month = get_year() * 12 + get_month();
   if (hero.number(host.paid) == month) return he(host, host.master.greets);
   set_point(host.paid, month);
