@@ -70,7 +70,8 @@ class AtHero : public OthersStrike {
     enrage();
     const double power = striker.record().number(person::内功);
     const double chance = 5 + std::floor(power / 10 - hero.number(定力) / 10);
-    constexpr int order[] = {1, 11, 2, 3, 4, 5, 6, 7, extinction, 15, 8, 9};
+    constexpr int order[] = {added::中毒, added::剧毒, added::麻痹, added::晕眩, added::内伤, added::受伤,
+                             added::迟缓, added::重伤, added::灭绝, added::强伤, added::致盲, added::混乱};
     leave(order, {chance, chance, chance, chance, chance});
     execute();
     finish_off();

@@ -143,7 +143,8 @@ class HerosStrike : public Strike {
     target.add_strength(-siphoned_);
     target.add_strength(-killed_);
     const auto by = [](int skill, double part) { return std::floor(hero.number(in_effect(skill)) / part); };
-    constexpr int order[] = {1, 11, 2, 3, 4, 5, 6, 7, 8, extinction, 15, 9};
+    constexpr int order[] = {added::中毒, added::剧毒, added::麻痹, added::晕眩, added::内伤, added::受伤,
+                             added::迟缓, added::重伤, added::致盲, added::灭绝, added::强伤, added::混乱};
     leave(order, {.poison = 5 + by(施毒, 10),
                   .inner = 5 + by(内功, 10),
                   .fist = 5 + by(搏击, 10),

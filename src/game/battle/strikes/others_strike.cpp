@@ -75,7 +75,8 @@ class AmongOthers : public OthersStrike {
     target.add_strength(-absorbed_);
     target.add_strength(-killed_);
     const double chance = 5 + std::floor(striker.record().number(person::内功) / 10);
-    constexpr int order[] = {1, 11, extinction, 15, 2, 3, 4, 5, 6, 7, 8, 9};
+    constexpr int order[] = {added::中毒, added::剧毒, added::灭绝, added::强伤, added::麻痹, added::晕眩,
+                             added::内伤, added::受伤, added::迟缓, added::重伤, added::致盲, added::混乱};
     leave(order, {chance, chance, chance, chance, chance});
     execute();
     heal_at_once();

@@ -139,16 +139,14 @@ bool Strike::lands() {
       striker.record().number(striker.is_hero() ? in_effect(搏击) : person::搏击) + (heavy == 2 ? 100 : 0);
   const double evasion = target.record().number(target.is_hero() ? in_effect(闪躲) : person::闪躲);
   const int struck = random(1, int(aim) + 20), dodged = random(1, int(std::floor(evasion / 3) + 1 + dodge));
-  constexpr int lucid = 13, nine_breaks = 14;
-  return struck > dodged || striker.wears(effect::通明) || gives == lucid || gives == nine_breaks || heavy == 3 ||
+  return struck > dodged || striker.wears(effect::通明) || gives == added::通明 || gives == added::九破 || heavy == 3 ||
          striker.has(trait::通明);
 }
 
 // ---- Once it has landed
 
 bool Strike::pierces() {
-  constexpr int nine_breaks = 14;
-  const bool breaks = gives == nine_breaks;
+  const bool breaks = gives == added::九破;
   if (!breaks && !(drawn_above(80) && (striker.has(trait::朱雀) || striker.wears(effect::朱雀)))) return false;
   say(left, breaks ? "九破" : "朱雀");
   return true;
@@ -236,6 +234,21 @@ void Strike::extinguish() {
   target.put(灭绝, std::floor(usual_time() * (usual + 0.2 * nuns)));
 }
 
+// States that an art brings, or a trait or a thing worn with any art.
+struct Touch {
+  int effect, state;
+  const char* word;
+  double Strike::Chances::*chance;
+  int trait = 0, worn = 0;
+};
+constexpr Touch touches[] = {{added::麻痹, 麻痹, "点穴", &Strike::Chances::inner},
+                             {added::内伤, 内伤, "内伤", &Strike::Chances::inner},
+                             {added::受伤, 受伤, "受伤", &Strike::Chances::fist},
+                             {added::迟缓, 减速, "迟缓", &Strike::Chances::slow, trait::寒气, effect::寒气印},
+                             {added::致盲, 致盲, "致盲", &Strike::Chances::inner},
+                             {added::混乱, 混乱, "混乱", &Strike::Chances::inner, trait::玄武, effect::玄武},
+                             {added::强伤, 强伤, "强伤", &Strike::Chances::inner}};
+
 void Strike::leave(std::span<const int> order, const Chances& chances) {
   if (striker.has(trait::万毒) || striker.wears(effect::万毒)) {
     say(doing, "万毒");
@@ -249,46 +262,30 @@ void Strike::leave(std::span<const int> order, const Chances& chances) {
   const bool sly = striker.has(trait::阴毒);
   // The hero's sly hand poisons with any art only half of the time, unless he learnt it where that is the custom.
   const auto stings = [&] { return sly && (!striker.is_hero() || get_school() == Sect::星宿 || drawn_above(50)); };
-  const auto freezes = [&] { return striker.has(trait::寒气) || striker.wears(effect::寒气印); };
-  const auto confuses = [&] { return striker.has(trait::玄武) || striker.wears(effect::玄武); };
+  const auto brings = [&](const Touch& t) {
+    return gives == t.effect || (t.trait && (striker.has(t.trait) || striker.wears(t.worn)));
+  };
   for (const int what : order) switch (what) {
-      case 1:
+      case added::中毒:
         if (gives == what || stings()) poison(chances, false);
         break;
-      case 2:
-        if (gives == what && rolls(chances.inner)) touch(麻痹, "点穴");
+      case added::剧毒:
+        if (gives == what) poison(chances, true);
         break;
-      case 3:
+      case added::重伤:
+        if (gives == what) wound(chances);
+        break;
+      case added::晕眩:
         if (gives != what && gentle < 3) break;
         if (gentle >= 2) seed_ *= 2;
         if (rolls(chances.inner)) touch(晕眩, "晕眩");
         break;
-      case 4:
-        if (gives == what && rolls(chances.inner)) touch(内伤, "内伤");
-        break;
-      case 5:
-        if (gives == what && rolls(chances.fist)) touch(受伤, "受伤");
-        break;
-      case 6:
-        if ((gives == what || freezes()) && rolls(chances.slow)) touch(减速, "迟缓");
-        break;
-      case 7:
-        if (gives == what) wound(chances);
-        break;
-      case 8:
-        if (gives == what && rolls(chances.inner)) touch(致盲, "致盲");
-        break;
-      case 9:
-        if ((gives == what || confuses()) && rolls(chances.inner)) touch(混乱, "混乱");
-        break;
-      case 11:
-        if (gives == what) poison(chances, true);
-        break;
-      case 15:
-        if (gives == what && rolls(chances.inner)) touch(强伤, "强伤");
+      case added::灭绝:
+        extinguish();
         break;
       default:
-        extinguish();
+        const Touch& plain = *std::ranges::find(touches, what, &Touch::effect);
+        if (brings(plain) && rolls(chances.*plain.chance)) touch(plain.state, plain.word);
     }
 }
 
@@ -307,8 +304,8 @@ void Strike::execute_as(const char* name, const char* deed) {
 }
 
 void Strike::execute() {
-  constexpr int beheads = 10;
-  if (gives == beheads && drawn_below(30) && (target.most_life() <= 5000 || target.life() < target.most_life() / 10)) {
+  if (gives == added::斩杀 && drawn_below(30) &&
+      (target.most_life() <= 5000 || target.life() < target.most_life() / 10)) {
     say(left, "斩杀");
     damage = target.life();
   }
@@ -318,10 +315,9 @@ void Strike::execute() {
 }
 
 void Strike::finish_off() {
-  constexpr int to_the_last = 12;
   const bool drawn = drawn_below(50);
   if (!drawn && !has_two_minds(striker)) return;
-  if (gives != to_the_last && !striker.has(trait::绝杀)) return;
+  if (gives != added::绝杀 && !striker.has(trait::绝杀)) return;
   say(left, "绝杀");
   damage += target.life() * 0.05;
 }

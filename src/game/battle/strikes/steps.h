@@ -50,8 +50,7 @@ class Strike {
   double turned_back();         // 斗转星移
   double drunk(double amount);  // 舔血
 
-  // What it leaves behind, in this order: numbers of 附加效果, and 灭绝.
-  static constexpr int extinction = 100;
+  // What it leaves behind, in this order (added::).
   struct Chances {
     double poison, inner, fist, wound, slow;  // what a draw from the seed must stay below
   };
