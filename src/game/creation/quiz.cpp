@@ -12,7 +12,7 @@ int quiz_menu(const std::string& question, const std::vector<std::string>& answe
   std::vector<std::string> numbered;
   for (const std::string& answer : answers) numbered.push_back(std::to_string(numbered.size() + 1) + "," + answer);
   int chosen = 0;
-  while (chosen == 0) chosen = menu("", lead, question, 1, 1, numbered, 1);
+  while (chosen == 0) chosen = menu("", lead(), question, 1, 1, numbered, 1);
   end_talk();
   return chosen;
 }

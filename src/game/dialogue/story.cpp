@@ -2,6 +2,7 @@
 
 #include "game/arts/arts.h"
 #include "game/battle/modes.h"
+#include "game/dialogue/lead.h"
 #include "game/dialogue/seen.h"
 
 static std::vector<const char*>& begun() {
@@ -10,6 +11,11 @@ static std::vector<const char*>& begun() {
 }
 const char* begun_by_event(const char* name) { return begun().emplace_back(name); }
 const std::vector<const char*>& scenes_begun_by_events() { return begun(); }
+
+static Person in_heros_place = 我;
+Person lead() { return in_heros_place; }
+InHerosPlace::InHerosPlace(Person who) { in_heros_place = who; }
+InHerosPlace::~InHerosPlace() { in_heros_place = 我; }
 
 // Each word is a command, so that a trace, the profiler and the debugger tell of it.
 const Command<void(std::string)> narrate("narrate", [](std::string text) { story_page(text); });
@@ -36,7 +42,7 @@ static const Command<void(Person, std::string, int, int, std::string)> say("say"
                                                                            [](Person who, std::string text, int box,
                                                                               int place, std::string as) {
                                                                              if (box < 0)
-                                                                               box = who == 我 || who == lead ? 0 : 1;
+                                                                               box = who == 我 || who == lead() ? 0 : 1;
                                                                              if (place < 0) place = box == 0 ? 0 : 2;
                                                                              talk(as, who, text, place, box);
                                                                            });
@@ -47,7 +53,7 @@ static const Command<int(std::vector<std::string>, std::string, int, int, bool)>
       for (std::size_t i = 0; i < answers.size(); ++i) answers[i] = std::to_string(i + 1) + "," + answers[i];
       if (!line.empty() && place == 0) list = 4;
       int chosen = 0;
-      while (chosen == 0) chosen = menu("", lead, line, place, list, answers, 0, 0, shuffled);
+      while (chosen == 0) chosen = menu("", lead(), line, place, list, answers, 0, 0, shuffled);
       all_over();
       return chosen;
     });

@@ -39,8 +39,8 @@ const std::vector<const char*>& scenes_begun_by_events();
 
 // The hero speaks.
 inline constexpr Person 我{0};
-// Who speaks and answers in the hero's place: he himself, unless the story is another's.
-inline Person lead = 我;
+// Who speaks and answers in the hero's place: he himself, unless it is a dream.
+Person lead();
 
 // Where and as whom somebody speaks, where that isn't the usual: the hero in his box, others in theirs.
 struct Manner {

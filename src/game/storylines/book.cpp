@@ -4,6 +4,7 @@
 
 #include "game/achievements/achievements.h"
 #include "game/calendar/calendar.h"
+#include "game/dialogue/lead.h"
 #include "game/equipment/equipment.h"
 #include "names/fields.h"
 
@@ -18,11 +19,11 @@ static Dream* dreamt = nullptr;
 
 // Ends with the story, however that ends.
 struct Asleep {
-  explicit Asleep(Dream& dream) {
-    if (dreamt) throw std::logic_error("two books are dreamt at once");
-    dreamt = &dream, lead = dream.book.lead;
+  const InHerosPlace lead;
+  explicit Asleep(Dream& dream) : lead(dream.book.lead) {
+    if (std::exchange(dreamt, &dream)) throw std::logic_error("two books are dreamt at once");
   }
-  ~Asleep() { dreamt = nullptr, lead = 我; }
+  ~Asleep() { dreamt = nullptr; }
 };
 
 // ---- What a chapter says
@@ -50,7 +51,7 @@ void wake(Ending ending) {
 }
 
 bool clash(Fight what, Place at) {
-  if (what.allies.empty()) what.allies = {lead};
+  if (what.allies.empty()) what.allies = {lead()};
   what.mode = Mode::others_fight;
   what.may_flee = true;
   return fight(what, at);
