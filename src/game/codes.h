@@ -2,13 +2,14 @@
 #include "runtime/record.h"
 
 // The numbers by which stories speak of people, items, arts, maps and sects. Each counts in its own way, so each is a
-// type of its own.
+// type of its own. `called` finds what C++ calls so, for whoever types a line.
 
 // Person 1 is record 0x10040001; 0 is the hero, who has a record of his own.
 struct Person {
   int number = 0;
   constexpr Rec record() const { return {0x10040000u + static_cast<std::uint32_t>(number)}; }
   static constexpr Person of(Rec record) { return {static_cast<int>(record.id & 0xffff)}; }
+  static Person called(std::string_view name);
   bool operator==(const Person&) const = default;
 };
 
@@ -17,6 +18,7 @@ struct Item {
   int code = 0;
   constexpr Rec record() const { return {0x100b0000u + static_cast<std::uint32_t>(code) - 1}; }
   static constexpr Item of(Rec record) { return {static_cast<int>(record.id & 0xffff) + 1}; }
+  static Item called(std::string_view name);
   bool operator==(const Item&) const = default;
 };
 
@@ -27,6 +29,7 @@ struct Art {
   constexpr int index() const { return code - 1; }
   static constexpr Art of(Rec record) { return {static_cast<int>(record.id & 0xffff) + 1}; }
   static constexpr Art at(int index) { return {index + 1}; }
+  static Art called(std::string_view name);
   bool operator==(const Art&) const = default;
 };
 
@@ -35,8 +38,21 @@ struct Map {
   int code = 0;
   constexpr Rec record() const { return {0x10060000u + static_cast<std::uint32_t>(code)}; }
   static constexpr Map of(Rec record) { return {static_cast<int>(record.id & 0xffff)}; }
+  static Map called(std::string_view name);
   bool operator==(const Map&) const = default;
 };
+
+// A numbered field of one record. Whoever types a line may say its name.
+template <std::uint32_t record>
+struct NumberIn {
+  int number = 0;
+  constexpr NumberIn(int n = 0) : number(n) {}
+  constexpr operator int() const { return number; }
+  constexpr operator Field() const { return number; }
+  static NumberIn called(std::string_view name) { return int(Rec{record}.field_called(name).id); }
+};
+using Attribute = NumberIn<0x10030001>;
+using StoryFlag = NumberIn<0x10090001>;
 
 // The hero's sect, as 门派 holds it.
 enum class Sect { 无门派, 武当, 少林, 华山, 全真, 古墓, 逍遥, 血刀门, 桃花岛, 丐帮, 星宿, 峨嵋 };
@@ -46,6 +62,10 @@ constexpr int mastery_entry(Sect sect) { return sect == Sect::逍遥 ? 0 : stati
 enum class Affection { 无门派, 武当, 少林, 华山, 全真, 古墓, 丐帮, 星宿 };
 
 inline constexpr Rec hero{0x10030001};
+
+// "hero", "misc", a record's id, or what C++ calls a person, an item, an art or a map: 苗人凤, 大还丹, art::大还丹
+// where two are called alike. Throws when there is none.
+Rec record_called(const std::string& name);
 
 // What the load screen tells of a slot. The difficulty of the game in play is kept there as well.
 constexpr Rec summary_of(int slot) { return {0x10160000u + static_cast<std::uint32_t>(slot)}; }

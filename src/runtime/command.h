@@ -99,7 +99,11 @@ T from_value(const Value& v) {
     T all;
     for (const Value& element : v.list()) all.push_back(from_value<typename T::value_type>(element));
     return all;
-  } else return T{v.whole()};
+  } else {
+    if constexpr (requires { T::called(""); })
+      if (v.kind() == Value::Kind::text) return T::called(v.text());
+    return T{v.whole()};
+  }
 }
 
 // What all game logic calls. Screens, data and the console call it by name, stories call it in C++; both are the

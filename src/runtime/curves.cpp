@@ -5,7 +5,7 @@
 #include <nlohmann/json.hpp>
 #include <stdexcept>
 
-#include "runtime/tables.h"
+#include "runtime/world.h"
 
 using Json = nlohmann::ordered_json;
 
@@ -17,7 +17,7 @@ struct Factor {
   std::vector<double> list;
   std::map<std::string, double> words;
 
-  Factor(const std::string& name, const Json& given) : field(Field::called(name)) {
+  Factor(Field of, const Json& given) : field(of) {
     if (given.is_array()) list = given.get<std::vector<double>>();
     else
       for (const auto& [word, number] : given.items()) words[word] = number.is_null() ? NAN : number.get<double>();
@@ -41,8 +41,8 @@ struct Rule {
   Field field;
   std::vector<Factor> factors;
 
-  Rule(const std::string& name, const Json& given) : field(Field::called(name)) {
-    for (const auto& [of, numbers] : given.items()) factors.emplace_back(of, numbers);
+  Rule(const Table& table, const std::string& name, const Json& given) : field(table.field_called(name)) {
+    for (const auto& [of, numbers] : given.items()) factors.emplace_back(table.field_called(of), numbers);
   }
 
   double of(Rec record) const {
@@ -68,7 +68,7 @@ void follow_curves(const std::filesystem::path& file, std::string_view table_nam
   std::ifstream in(file);
   const Json all = Json::parse(in, nullptr, true, true);
   std::vector<Rule> rules;
-  for (const auto& [name, given] : all.items()) rules.emplace_back(name, given);
+  for (const auto& [name, given] : all.items()) rules.emplace_back(*world.table(table_name), name, given);
   for (const Rec record : table(table_name)) try {
       check_words(record, rules);
       for (const Rule& rule : rules)

@@ -6,8 +6,8 @@
 #include "names/fields.h"
 
 static Value field_of(const Value& whole, const std::string& name) try {
-  const Field field = Field::called(name);
-  return whole.kind() == Value::Kind::entry ? whole.entry()[field] : rec(whole)[field];
+  if (whole.kind() == Value::Kind::entry) return whole.entry()[Field::called(name)];
+  return rec(whole)[rec(whole).field_called(name)];
 } catch (const std::exception&) { return {}; }  // no table has such a field
 
 static Value part_of(const Value& whole, const std::string& name) {

@@ -37,9 +37,17 @@ static Cell cell_to_write(Rec record, Field field) {
 void Rec::set(Field field, Value value) const {
   const auto [table, column, cell] = cell_to_write(*this, field);
   if (!table.kinds[column].holds(value)) [[unlikely]]
-    throw std::runtime_error(table.name + ": " + field.name() + " can't be " + value.shown());
+    throw std::runtime_error(table.name + ": " + table.name_of(field) + " can't be " + value.shown());
   table.live[cell] = std::move(value);
   table.note_written(cell);
+}
+
+Field Rec::field_called(std::string_view name) const {
+  const Table* table = row_of(id).table;
+  if (!table) throw std::runtime_error("there is no record " + name_of(*this));
+  const Field field = table->field_called(name);
+  if (table->column_of(field) != Table::no_column) return field;
+  throw std::runtime_error(table->name + " has no field " + std::string(name));
 }
 
 List& Rec::list(Field field) const {
@@ -116,7 +124,7 @@ void reset_records() {
 
 void Saved::install() const {
   reset_records();
-  for (const Written& record : records_) put(record);
+  for (const Change& record : records_) put(record);
 }
 
 void Saved::install(std::initializer_list<std::string_view> tables) const {
@@ -124,19 +132,19 @@ void Saved::install(std::initializer_list<std::string_view> tables) const {
     Table* table = world.table(name);
     if (!table) throw std::runtime_error("there is no table " + std::string(name));
     World::reset(*table);
-    for (const Written& record : records_)
+    for (const Change& record : records_)
       if (row_of(record.record.id).table == table) put(record);
   }
 }
 
-void Saved::put(const Written& record) {
+void Saved::put(const Change& record) {
   const auto [table, row] = row_of(record.record.id);
   if (row >= table->rows) add_row(*table, row, record.model);
   for (const auto& [field, value] : record.fields) record.record.set(field, value);
 }
 
 Value Saved::read(Rec record, Field field) const {
-  for (const Written& written : records_)
+  for (const Change& written : records_)
     if (written.record == record)
       for (const auto& [name, value] : written.fields)
         if (name == field) return value;

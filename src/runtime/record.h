@@ -23,6 +23,9 @@ struct Rec {
   // The list in this field, to be changed in place. Don't keep it across a wait.
   List& list(Field) const;
 
+  // The field that its table calls so, by a name or a number. Throws when there is none.
+  Field field_called(std::string_view name) const;
+
   bool exists() const;
   explicit operator bool() const { return exists(); }
   operator Value() const { return Value(id); }
@@ -67,13 +70,13 @@ class Saved {
   const std::vector<std::string>& refused() const { return refused_; }
 
  private:
-  struct Written {
+  struct Change {
     Rec record, model;
     std::vector<std::pair<Field, Value>> fields;
   };
   void sift();
-  static void put(const Written&);
-  std::vector<Written> records_;
+  static void put(const Change&);
+  std::vector<Change> records_;
   std::vector<std::string> refused_;
 };
 

@@ -215,7 +215,7 @@ Saved::Saved(std::string_view bytes) {
   for (std::uint64_t left = in.count(); left > 0; --left) {
     const std::uint64_t id = in.number(), model = in.number();
     if (id > 0xffffffff || model > 0xffffffff) fail("is damaged");
-    Written record{{static_cast<std::uint32_t>(id)}, {static_cast<std::uint32_t>(model)}, {}};
+    Change record{{static_cast<std::uint32_t>(id)}, {static_cast<std::uint32_t>(model)}, {}};
     const Table* table = table_of(record.record, record.model);
     if (!table) fail("is damaged");
     for (std::uint64_t fields = in.count(); fields > 0; --fields) {
@@ -231,9 +231,9 @@ Saved::Saved(std::string_view bytes) {
 
 void Saved::sift() {
   Sieve sieve;
-  for (const Written& record : records_)
+  for (const Change& record : records_)
     if (record.record != record.model) sieve.made.insert(record.record.id);
-  for (Written& record : records_) {
+  for (Change& record : records_) {
     const Table& table = *table_of(record.record, record.model);
     const std::size_t row = ((record.model.id & 0xffff) - 1) * table.fields.size();
     std::erase_if(record.fields, [&](auto& written) {

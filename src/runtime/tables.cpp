@@ -1,7 +1,6 @@
 #include "runtime/tables.h"
 
 #include <algorithm>
-#include <charconv>
 #include <cmath>
 #include <fstream>
 #include <map>
@@ -9,6 +8,7 @@
 #include <stdexcept>
 
 #include "engine/numbers.h"
+#include "runtime/naming.h"
 #include "runtime/world.h"
 
 using Json = nlohmann::ordered_json;
@@ -17,6 +17,15 @@ World world;
 Table* World::table(std::string_view name) {
   const auto at = std::find(table_names.begin(), table_names.end(), name);
   return at == table_names.end() || name.empty() ? nullptr : &tables[std::size_t(at - table_names.begin())];
+}
+
+Field Table::field_called(std::string_view field) const {
+  const auto named = std::ranges::find(names, field, &decltype(names)::value_type::second);
+  return named == names.end() ? Field::called(field) : named->first;
+}
+std::string Table::name_of(Field field) const {
+  const auto named = std::ranges::find(names, field, &decltype(names)::value_type::first);
+  return named == names.end() ? field.name() : named->second;
 }
 
 static std::vector<std::pair<std::string_view, void (*)(Rec)>>& curves() {
@@ -67,7 +76,7 @@ static Value from_id(const std::string& text) {
   return id ? Value(*id) : Value(text);
 }
 
-static Value to_value(const Json& json, const FieldKind& kind) {
+static Value to_value(const Json& json, const FieldKind& kind, const Table& table) {
   using Form = FieldKind::Form;
   if (json.is_boolean()) return json.get<bool>();
   if (json.is_number()) return json.get<double>();
@@ -76,7 +85,7 @@ static Value to_value(const Json& json, const FieldKind& kind) {
   if (json.is_array()) {
     List list;
     for (const Json& element : json)
-      list.push_back(to_value(element, kind.form == Form::list ? kind.parts[0].second : kind));
+      list.push_back(to_value(element, kind.form == Form::list ? kind.parts[0].second : kind, table));
     return list;
   }
   if (json.is_object()) {
@@ -84,28 +93,20 @@ static Value to_value(const Json& json, const FieldKind& kind) {
     for (const auto& [field, part] : kind.parts)
       if (part.otherwise.has()) entry.set(field, part.otherwise);
     for (const auto& [name, element] : json.items()) {
-      const Field field = Field::called(name);
+      const Field field = table.field_called(name);
       const auto part = std::find_if(kind.parts.begin(), kind.parts.end(), [&](auto& p) { return p.first == field; });
       if (part == kind.parts.end()) throw std::runtime_error("has no " + name);
-      entry.set(field, to_value(element, part->second));
+      entry.set(field, to_value(element, part->second, table));
     }
     return entry;
   }
   return {};
 }
 
-// "240..259" stands for twenty fields.
 static std::vector<Field> declared(const std::string& name) {
-  int first = 0, last = 0;
-  const char* end = name.data() + name.size();
-  const auto [dots, error] = std::from_chars(name.data(), end, first);
-  if (error == std::errc() && end - dots > 2 && std::string_view(dots, 2) == ".." &&
-      std::from_chars(dots + 2, end, last).ptr == end) {
-    std::vector<Field> fields;
-    for (; first <= last; ++first) fields.emplace_back(first);
-    return fields;
-  }
-  return {Field::called(name)};
+  std::vector<Field> fields;
+  for (const NumberedField& field : numbered_fields(name)) fields.emplace_back(field.number);
+  return fields.empty() ? std::vector{Field::called(name)} : fields;
 }
 
 static void read_range(std::string_view range, FieldKind& kind) {
@@ -152,7 +153,7 @@ static FieldKind read_kind(const Json& json) {
     throw std::runtime_error("has the unknown kind \"" + words + '"');
   }
   if (!otherwise.empty())
-    kind.otherwise = otherwise.starts_with("0x") ? from_id(otherwise) : to_value(Json::parse(otherwise), kind);
+    kind.otherwise = otherwise.starts_with("0x") ? from_id(otherwise) : to_value(Json::parse(otherwise), kind, {});
   return kind;
 }
 
@@ -202,7 +203,9 @@ class TableReader {
   void complain(const std::string& what) { complaints_.push_back(file_ + ':' + std::to_string(line_) + ": " + what); }
 
   void read_head(const Json& head) {
-    for (const auto& [name, kind] : head.at("fields").items())
+    for (const auto& [name, kind] : head.at("fields").items()) {
+      for (const auto& [number, own_name] : numbered_fields(name))
+        if (!own_name.empty()) table_.names.emplace_back(number, own_name);
       for (Field field : declared(name)) {
         if (table_.column_of(field) != Table::no_column) throw std::runtime_error(name + " is declared twice");
         if (field.id >= table_.column.size()) table_.column.resize(field.id + 1, Table::no_column);
@@ -215,6 +218,7 @@ class TableReader {
           complain(name + ' ' + wrong.what());
         }
       }
+    }
   }
 
   void read_name(std::string line) {
@@ -233,11 +237,11 @@ class TableReader {
   }
 
   void read_value(Value* row, const std::string& name, const Json& json) {
-    const std::uint16_t column = table_.column_of(Field::called(name));
+    const std::uint16_t column = table_.column_of(table_.field_called(name));
     if (column == Table::no_column) throw std::runtime_error("no field is called " + name);
     const FieldKind& kind = table_.kinds[column];
     try {
-      row[column] = to_value(json, kind);
+      row[column] = to_value(json, kind, table_);
     } catch (const std::exception& wrong) { throw std::runtime_error(name + ' ' + wrong.what()); }
     if (const std::string what = kind.complaint(row[column]); !what.empty()) complain(name + ' ' + what);
   }

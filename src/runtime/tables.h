@@ -31,7 +31,8 @@ struct Table {
   std::string name;
   std::vector<Field> fields;
   std::vector<FieldKind> kinds;
-  std::vector<std::uint16_t> column;  // of each field; no_column where the table has no such field
+  std::vector<std::uint16_t> column;                 // of each field; no_column where the table has no such field
+  std::vector<std::pair<Field, std::string>> names;  // of fields that are numbers, in this table only
   std::vector<Rec> order;
   std::size_t rows = 0;  // numbered records of the data; pieces made in play follow
 
@@ -41,6 +42,9 @@ struct Table {
 
   static constexpr std::uint16_t no_column = 0xffff;
   std::uint16_t column_of(Field field) const { return field.id < column.size() ? column[field.id] : no_column; }
+  // What such a name means in this table. Throws when it means nothing.
+  Field field_called(std::string_view name) const;
+  std::string name_of(Field) const;
   bool is_written(std::size_t cell) const { return written[cell >> 6] >> (cell & 63) & 1; }
   void note_written(std::size_t cell) { written[cell >> 6] |= std::uint64_t{1} << (cell & 63); }
 };

@@ -1,6 +1,5 @@
 // Turns the tables into names for C++, so that a misspelt field or a deleted person fails to compile, and into
 // schemas with which editors complete and check them: names <tables> <headers> <schemas>
-#include <cctype>
 #include <filesystem>
 #include <fstream>
 #include <iostream>
@@ -9,6 +8,7 @@
 #include <set>
 #include <sstream>
 
+#include "runtime/naming.h"
 #include "runtime/value.h"
 
 using Json = nlohmann::ordered_json;
@@ -22,25 +22,11 @@ static void write_if_changed(const fs::path& file, const std::string& text) {
   std::ofstream(file) << text;
 }
 
-// Letters, digits and Chinese characters; the signs between them can't stand in a name.
-static std::string identifier(const std::string& text) {
-  std::string out;
-  for (std::size_t i = 0; i < text.size();) {
-    const auto first = static_cast<unsigned char>(text[i]);
-    const std::size_t size = first < 0x80 ? 1 : first < 0xe0 ? 2 : first < 0xf0 ? 3 : 4;
-    const std::string character = text.substr(i, size);
-    const bool ideograph = size == 3 && character >= "\u3400" && character <= "\u9fff";
-    if (ideograph || (size == 1 && (std::isalnum(first) || first == '_'))) out += character;
-    i += size;
-  }
-  return !out.empty() && std::isdigit(static_cast<unsigned char>(out[0])) ? '_' + out : out;
-}
-
 static void collect_fields(const Json& kinds, std::set<std::string>& fields) {
   if (kinds.is_array()) collect_fields(kinds.at(0), fields);
   if (!kinds.is_object()) return;
   for (const auto& [name, kind] : kinds.items()) {
-    if (!std::isdigit(static_cast<unsigned char>(name[0]))) fields.insert(name);
+    if (numbered_fields(name).empty()) fields.insert(name);
     collect_fields(kind, fields);
   }
 }
@@ -61,40 +47,48 @@ static Json schema_of(const Json& kind) {
 
 static Json table_schema(const Json& fields) {
   Json properties{{"name", {{"type", "string"}, {"pattern", "^0x[0-9a-f]{8}$"}}}};
-  for (const auto& [name, kind] : fields.items()) properties[name] = schema_of(kind);
+  for (const auto& [declared, kind] : fields.items()) {
+    const auto numbered = numbered_fields(declared);
+    if (numbered.empty()) properties[declared] = schema_of(kind);
+    for (const auto& [number, name] : numbered)
+      properties[name.empty() ? std::to_string(number) : name] = schema_of(kind);
+  }
   const Json record{{"type", "object"}, {"required", {"name"}}, {"properties", properties}};
   return {{"type", "object"}, {"properties", {{"records", {{"type", "array"}, {"items", record}}}}}};
 }
 
-struct Naming {
-  const char *table, *field, *file, *scope, *type;
-  int first;    // the code of record number 1
-  bool unique;  // the player couldn't tell two of one name apart
-};
-constexpr Naming namings[] = {
-    {"o_role", "姓名", "people.h", "", "Person", 1, false},
-    {"o_item", "名称", "items.h", "item", "Item", 2, true},
-    {"o_skill", "名称", "arts.h", "art", "Art", 2, true},
-    {"o_citymap_system_map", "名称", "maps.h", "map", "Map", 1, false},
-};
+static std::string in_scope(const std::string& scope, const std::string& constants) {
+  return scope.empty() ? constants : "namespace " + scope + " {\n" + constants + "}\n";
+}
 
-// A name that stands twice is followed by its number from the second time on.
 static std::string name_records(const Naming& naming, const Json& records) {
-  std::set<std::string> taken;
-  std::string out = "#pragma once\n#include \"game/codes.h\"\n\n";
-  if (*naming.scope) out += std::string("namespace ") + naming.scope + " {\n";
+  RecordNames names;
+  std::string out;
   for (const Json& record : records) {
     const int number = std::stoi(record.at("name").get<std::string>().substr(6), nullptr, 16);
     const int code = number - 1 + naming.first;
-    std::string name = identifier(record.value(naming.field, ""));
+    const std::string own = record.value(naming.field, ""), name = names.next(own, code);
     if (name.empty()) continue;
-    if (!taken.insert(name).second) {
-      if (naming.unique) throw std::runtime_error(std::string(naming.table) + ".json: two records are called " + name);
-      name += '_' + std::to_string(code);
-    }
+    if (naming.unique && name != identifier(own))
+      throw std::runtime_error(std::string(naming.table) + ".json: two records are called " + own);
     out += std::string("inline constexpr ") + naming.type + ' ' + name + '{' + std::to_string(code) + "};\n";
   }
-  return *naming.scope ? out + "}\n" : out;
+  return "#pragma once\n#include \"game/codes.h\"\n\n" + in_scope(naming.scope, out);
+}
+
+// The numbered fields that have names, too.
+struct Numbering {
+  const char *table, *file, *scope;
+};
+constexpr Numbering numberings[] = {
+    {"o_body", "attributes.h", ""}, {"o_role", "abilities.h", "person"}, {"o_story", "flags.h", "flag"}};
+
+static std::string name_numbers(const Numbering& numbering, const Json& fields) {
+  std::string out;
+  for (const auto& [declared, kind] : fields.items())
+    for (const auto& [number, name] : numbered_fields(declared))
+      if (!name.empty()) out += "inline constexpr int " + name + " = " + std::to_string(number) + ";\n";
+  return "#pragma once\n\n" + in_scope(numbering.scope, out);
 }
 
 int main(int, char** argv) try {
@@ -127,6 +121,8 @@ int main(int, char** argv) try {
   for (const Naming& naming : namings)
     write_if_changed(headers / naming.file,
                      name_records(naming, all.contains(naming.table) ? all[naming.table]["records"] : Json::array()));
+  for (const Numbering& numbering : numberings)
+    write_if_changed(headers / numbering.file, name_numbers(numbering, all.at(numbering.table).at("fields")));
 } catch (const std::exception& wrong) {
   std::cerr << wrong.what() << '\n';
   return 1;

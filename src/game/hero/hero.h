@@ -1,16 +1,17 @@
 #pragma once
 #include "game/codes.h"
 #include "game/hero/attributes.h"
+#include "names/flags.h"
 #include "runtime/command.h"
 
-// The hero. His attributes are numbers with names (attributes.h): add_point(名望, 20).
+// The hero. His attributes have names: add_point(名望, 20).
 
-extern const Command<Value(int)> get_point;
+extern const Command<Value(Attribute)> get_point;
 // As it is, without the rules below.
-extern const Command<void(int, Value)> set_point;
+extern const Command<void(Attribute, Value)> set_point;
 // Adds within the limits of that attribute; experience makes levels, training makes gifts. What follows from it for
 // the hero is reckoned anew.
-extern const Command<void(int, double)> add_point;
+extern const Command<void(Attribute, double)> add_point;
 // What the hero comes to with all that he wears, has learnt and opened: attributes 201 to 218. Whoever changes his
 // arts, equipment or meridians calls this himself.
 extern const Command<void()> 指令_存储属性;
@@ -33,9 +34,9 @@ extern const Command<void(int)> add_mp_percent;
 extern const Command<void(int, double)> add_maxhpmp;
 extern const Command<void()> rest;
 
-// Flags of the storylines, 0 to 99.
-extern const Command<Value(int)> get_story;
-extern const Command<void(int, Value)> set_story;
+// How far a storyline is, by its flag: get_story(flag::京城). The flags have their names in data/tables/o_story.json.
+extern const Command<Value(StoryFlag)> get_story;
+extern const Command<void(StoryFlag, Value)> set_story;
 
 // Titles: the last one given is worn. All that he has earned stand under 1, 2, 3 ...
 inline constexpr Rec titles{0x10140001};

@@ -11,9 +11,9 @@
 #include "runtime/log.h"
 #include "runtime/program.h"
 
-const Command<Value(int)> get_point("get_point", [](int index) { return hero[index]; });
+const Command<Value(Attribute)> get_point("get_point", [](Attribute index) { return hero[index]; });
 
-const Command<void(int, Value)> set_point("set_point", [](int index, Value value) {
+const Command<void(Attribute, Value)> set_point("set_point", [](Attribute index, Value value) {
   if (value.kind() == Value::Kind::number) {
     if (index == 门派武功 || index == 名望) value = std::min(value.number(), 9999.0);
     if (index == 善恶) value = std::clamp(value.number(), -100.0, 100.0);
@@ -163,7 +163,7 @@ static bool is_for_itself(int index) {
   return index == 生命值 || index == 内力值 || index == 银两 || index == 名望 || index == 善恶;
 }
 
-const Command<void(int, double)> add_point("add_point", [](int index, double change) {
+const Command<void(Attribute, double)> add_point("add_point", [](Attribute index, double change) {
   if ((index == 生命值 || index == 内力值) && change == 0) return;
   if (hero[index].kind() != Value::Kind::number) {
     log_row(Level::debug, "add_point: attribute " + std::to_string(index) + " held " + hero[index].shown());

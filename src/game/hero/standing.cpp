@@ -31,9 +31,9 @@ const Command<void()> rest("rest", [] {
 });
 
 constexpr Rec story{0x10090001}, love{0x100d0001};
-const Command<Value(int)> get_story("get_story", [](int flag) { return story[flag]; });
-const Command<void(int, Value)> set_story("set_story",
-                                          [](int flag, Value value) { story.set(flag, std::move(value)); });
+const Command<Value(StoryFlag)> get_story("get_story", [](StoryFlag flag) { return story[flag]; });
+const Command<void(StoryFlag, Value)> set_story("set_story",
+                                                [](StoryFlag flag, Value value) { story.set(flag, std::move(value)); });
 
 constexpr int most_titles = 20;
 const Command<bool(std::string)> get_CH("get_CH", [](std::string title) {

@@ -26,8 +26,5 @@ struct Hits {
 };
 Hits hits(int guess, int number);
 
-// The story flag of the way up: the term is over, or the challenge has come.
-inline constexpr int summit_open = 47;
-
 // Whom one fights when one fights the owner. Each battle makes him anew.
 inline constexpr Person double_of_his = 闻人闲_223;

@@ -18,11 +18,12 @@ static void he(const std::string& text) { say(闻人闲, text); }
 
 // Whoever has learnt so much, and from nobody in particular, makes an art of his own.
 static void find_an_art_of_his_own() {
-  constexpr int found = 14, enough = 80;
+  constexpr int enough = 80;
   const bool has_learnt_all = hero.number(拳掌) > enough && hero.number(弹指) > enough && hero.number(御剑) > enough &&
                               hero.number(耍刀) > enough;
-  if (hero.number(等级) < 80 || get_story(found) != 0 || !has_learnt_all || get_school() != Sect::无门派) return;
-  set_story(found, 1);
+  if (hero.number(等级) < 80 || get_story(flag::自创武功) != 0 || !has_learnt_all || get_school() != Sect::无门派)
+    return;
+  set_story(flag::自创武功, 1);
   say(我, "   拳、指、剑、刀，东家借的西家讨的，夜里总在身子里打架。索性叫它们拜个把子。……这路功夫，叫什么好？");
   自创武功();
   learnmagic(art::绝世武功);

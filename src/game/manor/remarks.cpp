@@ -9,7 +9,7 @@
 #include "game/towns/visit.h"
 #include "names/fields.h"
 
-static bool summit_is_open() { return get_story(summit_open) == 1; }
+static bool summit_is_open() { return get_story(flag::华山之巅) == 1; }
 
 static std::string tell_of_the_summit() {
   const int term = hero[游戏限制年数].whole();

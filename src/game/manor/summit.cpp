@@ -13,7 +13,7 @@ constexpr int battleground_of_the_summit = 81;
 static void he(const std::string& text) { say(闻人闲, text); }
 
 SCENE("聚贤庄-应劫") {
-  if (get_story(summit_open) == 1)
+  if (get_story(flag::华山之巅) == 1)
     return he("   你那场大劫，原该还有[03]三十天[02]。战书既先到了，日子便由你挑。伤养好，药备足。");
   he("   你来得正好，有件事，我睡一觉就会忘。离你那场大劫，只剩[03]三十天[02]了。伤养好，药备足。");
 }
@@ -25,13 +25,13 @@ SCENE("聚贤庄-结局") {
   he("   你做好人，坏人容不下你。你做坏人，好人容不下你。他们今天都有空。");
   he("   过了今天，是大侠是魔头，随你挑。这会儿再想练功，迟了。去罢，山上风大。");
   end_talk();
-  set_story(summit_open, 1);
+  set_story(flag::华山之巅, 1);
   back_to_map(map::华山);
 }
 
 SCENE("聚贤庄-华山论剑") {
   dark();
-  set_story(summit_open, 1);
+  set_story(flag::华山之巅, 1);
   he("   " + full_name() + "，你的名字太响，吵得我午觉都睡不成。几路人马凑在一处，要你的命，托我带张战书。");
   he("   敢去，就上[03]华山之巅[02]。先去[03]蝴蝶谷[02]多买些药，山上没有铺子。");
 }
@@ -95,7 +95,7 @@ static void last_duel() {
 }
 
 SCENE("聚贤庄-华山之巅") {
-  if (get_story(summit_open) != 1) {
+  if (get_story(flag::华山之巅) != 1) {
     say(我, "   这样陡。石头踢下去，半天才听见响。拼命倒是个好地方，今日不拼。");
     return back_to_map(map::聚贤庄);
   }

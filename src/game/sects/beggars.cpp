@@ -8,7 +8,6 @@
 #include "names/fields.h"
 
 constexpr Map home = map::君山大寨;
-constexpr int platform = 57;  // the flag of the assembly on the platform: 1 won, 2 the hero stayed out of it
 constexpr int most_bags = 9;
 
 static int bags() { return int(misc[F::丐帮弟子].number_or(0)); }
@@ -220,7 +219,7 @@ static void speak_up() {
   const bool won =
       fight({.enemies = {杨康, 裘千仞}, .difficulty = 40, .background = 80, .may_flee = true, .decisive = 6});
   if (!won) return gameover();
-  set_story(platform, 1);
+  set_story(flag::轩辕台, 1);
   say(裘千仞, "   小王爷手破了。船在底下，走罢。");
   say(杨康, "   棒子先寄在你们这里。");
   say(我, "   走好。台阶上有青苔，方才滑倒过一位长老。");
@@ -239,13 +238,13 @@ SCENE("初入丐帮-轩辕台") {
   const int choice = ask({"身为丐帮弟子岂能置之不理！", "看这杨康和裘千仞太厉害，还是不要惹事了！"},
                          {.line = "我要不要出面说明真相？", .place = 0, .list = 4});
   if (choice == 1) return speak_up();
-  set_story(platform, 2);
+  set_story(flag::轩辕台, 2);
   back_to_map();
 }
 
 SCENE("初入丐帮-出师") {
   hall();
-  if (get_story(platform) == 1) {
+  if (get_story(flag::轩辕台) == 1) {
     say(洪七公, "   听说有人替我活过来了？好！[03]副帮主[02]你来做。这路棒法专打恶狗，两条腿的也打。");
     set_CH(hero[姓].text() + "副帮主");
     set_note("获得称号【丐帮副帮主】！");

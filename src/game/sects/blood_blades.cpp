@@ -7,7 +7,7 @@
 #include "runtime/random.h"
 
 // The flag of the outing to the snow mountain.
-constexpr int outing = 53;
+// How the outing from the snow stands.
 constexpr int never_out = 0, on_the_way = 1, won_him = 2, lost_him = 3, learnt_from_him = 4;
 
 // ---- The first day
@@ -163,7 +163,7 @@ static void read_his_book_together() {
     give_if_none(item::唐诗选辑);
     teach_once(art::躺尸剑法);
   }
-  set_story(outing, learnt_from_him);
+  set_story(flag::雪谷外出, learnt_from_him);
 }
 
 SCENE("初入血刀门-狄云") {
@@ -172,7 +172,7 @@ SCENE("初入血刀门-狄云") {
   say(我, "   狄大哥，你那路剑，怎么取了[03]躺尸[02]这么个名字？");
   if (get_love(水笙) < fond)
     return say(狄云, "   我也说不上来。水姑娘识字，我想等她一道看。她……还没全信你，你再等等她。");
-  if (get_story(outing) != won_him) return say(狄云, "   你都会了，比我使得齐整。我去扫雪，你歇着。");
+  if (get_story(flag::雪谷外出) != won_him) return say(狄云, "   你都会了，比我使得齐整。我去扫雪，你歇着。");
   read_his_book_together();
 }
 
@@ -195,7 +195,7 @@ static void learn_soft_words() {
 
 // What speaks against an outing, if anything does.
 static std::string why_not() {
-  if (get_story(outing) != never_out) return "   又出去？上回那双靴子还没烤干。等老祖再想吃外头的羊。";
+  if (get_story(flag::雪谷外出) != never_out) return "   又出去？上回那双靴子还没烤干。等老祖再想吃外头的羊。";
   if (get_love(水笙) < 80) return "   那丫头还拿后背对着你，带出去半路就跑。话哄不动了，就叫她砍两剑出出气！";
   if (hero.number(门派武功) < 8) return "   你的[03]软言[02]还不到八成，说个谎，耳朵先红。在家练！";
   if (get_love(血刀老祖) < 80) return "   出去？老祖的酒谁温，靴子谁烤？先把老祖哄高兴了。";
@@ -208,7 +208,7 @@ static void go_on_an_outing() {
     end_talk();
     return back_to_map();
   }
-  set_story(outing, on_the_way);
+  set_story(flag::雪谷外出, on_the_way);
   say(血刀老祖, "   闷了？老祖也闷了！北边雪岭上有个教剑的老头，听说徒弟傻得可爱。带上那丫头，瞧瞧去！");
   dark();
   say(我, "   水姑娘，出来走走。你骑马，我牵着。");
@@ -237,7 +237,7 @@ SCENE("初入血刀门-狄云之连城剑法") {
                           .background = 20,
                           .mode = Mode::with_those_chosen,
                           .may_flee = true});
-  set_story(outing, won ? won_him : lost_him);
+  set_story(flag::雪谷外出, won ? won_him : lost_him);
   say(血刀老祖, won ? "   老头拽着闺女就跑，单单忘了徒弟！傻小子，烟袋扔了，跟老祖回家，管饭。"
                     : "   晦气，这老头剑上会拐弯！走走走，今日的事，谁说出去我吃谁。");
   back_to_map(map::藏边雪谷);
@@ -255,7 +255,7 @@ SCENE("初入血刀门-血刀老祖") {
 // ---- The farewell
 
 static bool they_come_along() {
-  const Value episode = get_story(outing);
+  const Value episode = get_story(flag::雪谷外出);
   return (episode == won_him || episode == learnt_from_him) && hero.number(门派武功) >= 10 &&
          get_love(血刀老祖) >= fond && get_love(水笙) >= fond;
 }

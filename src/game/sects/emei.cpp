@@ -28,9 +28,8 @@ SCENE("初入峨嵋") {
 
 // ---- Something on the back hill, in March and in June
 
-constexpr int spring_secret = 64, summer_secret = 65;
-static bool first_meeting_due() { return get_month() == 3 && get_story(spring_secret) == 0; }
-static bool second_meeting_due() { return get_month() == 6 && get_story(summer_secret) == 0; }
+static bool first_meeting_due() { return get_month() == 3 && get_story(flag::峨嵋春夜) == 0; }
+static bool second_meeting_due() { return get_month() == 6 && get_story(flag::峨嵋夏夜) == 0; }
 static bool somebody_is_there() { return first_meeting_due() || second_meeting_due(); }
 
 // ---- 周芷若, who teaches
@@ -111,7 +110,7 @@ static void overhear_them() {
   say(杨逍, "   那便不说话，站一会儿。……好，我走。下回月圆。", stranger);
   say(我, "   是大师姐。那男人是谁？这事……我该怎么办？");
   const int choice = ask({"一会去向大师姐问清楚", "一会去告诉二师姐", "与我何干"});
-  set_story(spring_secret, choice);
+  set_story(flag::峨嵋春夜, choice);
   if (choice == 1) {
     back_to_map(map::晓芙禅房);
     say(我, "   大师姐，昨夜后山，风大不大？");
@@ -134,7 +133,7 @@ static void bear_witness() {
   dark();
   say(丁敏君, "   没有旁人？那边不是站着一个？过来，你说，上回你看见了没有！");
   const int choice = ask({"我没看到", "我确实也看到了"});
-  set_story(summer_secret, choice);
+  set_story(flag::峨嵋夏夜, choice);
   say(纪晓芙, choice == 1 ? "   ……多谢。风大，都回去罢。" : "   你说了实话，我不怪你。我只是……冷。");
   say(丁敏君,
       choice == 1 ? "   好，好，你们一个鼻孔出气！我记着！" : "   听见没有！这可不是我多嘴，是两个人都瞧见了！");

@@ -103,10 +103,8 @@ SCENE("初入华山-岳灵姗") {
 
 // ---- 林平之, who came just before the hero
 
-constexpr int told_of_the_wall = 10;
-
 static void last_words_of_his_father() {
-  set_story(told_of_the_wall, 1);
+  set_story(flag::石壁传言, 1);
   say(我, "   林师兄，这儿没旁人了。令尊提到你家老宅，灶后头那面墙。");
   say(林平之, "   灶？我长到十八岁，没进过厨房。");
   say(我, "   他说，先扫灰。");
@@ -115,7 +113,7 @@ static void last_words_of_his_father() {
 }
 
 SCENE("初入华山-林平之") {
-  if (get_story(told_of_the_wall) == 0) return last_words_of_his_father();
+  if (get_story(flag::石壁传言) == 0) return last_words_of_his_father();
   say_one_of(林平之, {"   [师弟]，有事？", "   等我数完。……好了，你说。"});
   const int choice = ask({"与林师兄切磋武功", "我碰巧路过，打扰了"});
   if (choice == 1)

@@ -11,7 +11,7 @@ static void strengthen(Person who, double vigour, double skill) {
 
 // ---- The cabin
 
-constexpr int cabin = 12;  // the story flag
+// The cabin in the hills.
 constexpr int never_met = 0, his_pupil = 1, over = 2, his_elder_waits = 3;
 
 static void first_meeting() {
@@ -31,10 +31,10 @@ static void first_meeting() {
     say(穆人清, "   好，第四个。这路[03]狂风快剑[02]有一百零八剑。先学三十剑，够你把灯扇灭。");
     say(穆人清, "   一天只许来[03]一回[02]。来勤了，鞋底沾松针，你师父扫地扫得仔细。");
     teach_once(art::狂风快剑);
-    set_story(cabin, his_pupil);
+    set_story(flag::后山木屋, his_pupil);
   } else {
     say(穆人清, "   也好，省一双筷子。往后不必来，我搬得快。");
-    set_story(cabin, over);
+    set_story(flag::后山木屋, over);
   }
 }
 
@@ -57,13 +57,13 @@ static void next_lesson() {
     learnmagic(art::神行百变);
   } else {
     say(穆人清, "   四个，齐了。我下山去看老三。[03]师兄[02]要来住几天，他不爱说话，你明日替他添把柴。");
-    set_story(cabin, his_elder_waits);
+    set_story(flag::后山木屋, his_elder_waits);
   }
 }
 
 static void an_heir_for_the_nine_swords() {
   say(风清扬, "   师弟的小徒弟？柴，放下。");
-  set_story(cabin, over);
+  set_story(flag::后山木屋, over);
   if (get_item(item::紫霞秘籍) > 0 || get_magic(art::紫霞神功) > 0)
     return say(风清扬, "   [03]紫霞秘籍[02]。岳不群早了一步。……你走罢，剑宗同你，到此为止。");
   say(风清扬, "   我有一路剑，发过誓，只传一个人。你，还有崖上喝酒的那个，都好。……你说，给谁？");
@@ -80,7 +80,7 @@ static void an_heir_for_the_nine_swords() {
 }
 
 SCENE("初入华山-穆人清") {
-  const int state = int(get_story(cabin).number_or(0));
+  const int state = int(get_story(flag::后山木屋).number_or(0));
   const bool came_today = hero[每日标记] == count_day();
   if (state == over || came_today) {
     narrate(state == over ? "灶是冷的，桌上落了一层灰。那位老人，怕是再也见不着了。"
@@ -99,8 +99,6 @@ SCENE("初入华山-穆人清") {
 }
 
 // ---- The caves behind the cliff: one branch, once
-
-constexpr int caves = 11;  // the story flag: the branch that the hero took
 
 // One looks around before a page covers the place.
 static void step_into(const std::string& cave, int background, int music) {
@@ -168,7 +166,7 @@ static void explore_the_caves() {
   scene("华山密道", 29, 10);
   const int branch = ask({"走左上方岔路", "走右上方岔路", "走右下方岔路"},
                          {.line = "原来这里这么多岔路。我得谨慎选择，莫要在里面迷失了方向。"});
-  set_story(caves, branch);
+  set_story(flag::后山山洞, branch);
   if (branch == 1) cave_of_weapons();
   if (branch == 2) cave_of_carvings();
   if (branch == 3) cave_of_the_snake();
@@ -223,7 +221,7 @@ static void bring_wine() {
 static void show_me_around() {
   if (get_love(令狐冲) <= 80)
     say(令狐冲, "   好玩的？这是石头，这是风，这是我。等咱们交情再深些，兴许我还想得起别的。");
-  else if (get_story(caves) == 0) explore_the_caves();
+  else if (get_story(flag::后山山洞) == 0) explore_the_caves();
   else say(令狐冲, "   全塌了，路堵得死死的。我拿肩膀试过，石头没事。");
   end_talk();
   goto_map(map::玉女峰);

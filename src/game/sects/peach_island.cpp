@@ -230,7 +230,7 @@ SCENE("初入桃花岛-桃花阵") {
 
 // ---- 周伯通 behind the maze, who makes the rules and changes them
 
-constexpr int hermit = 55;  // the story flag
+// The hermit behind the maze.
 constexpr int beaten_at_once = 1, unbeaten = 2, has_given = 3;
 
 static void leave_until_tomorrow() {
@@ -244,7 +244,7 @@ static void first_meeting() {
   say(我, "   老人家，地上没有线。");
   say(周伯通, "   刚才有的！风刮走了，那更得打！", old_man);
   const bool won = fight({.enemies = {周伯通}, .difficulty = get_love(周伯通) * 0.5, .may_flee = true});
-  set_story(hermit, won ? beaten_at_once : unbeaten);
+  set_story(flag::桃林隐者, won ? beaten_at_once : unbeaten);
   if (won) {
     say(周伯通, "   你赢了？那我改规矩，赢的人要同我[03]结拜[02]！我叫[03]周伯通[02]，我大，我胡子长。", old_man);
     say(我, "   周大哥。……这便拜完了？");
@@ -272,7 +272,7 @@ static void bring_him_food() {
 }
 
 static void his_gift() {
-  set_story(hermit, has_given);
+  set_story(flag::桃林隐者, has_given);
   say(周伯通, "   赢了就想走？还没玩完！换东西！你那颗铜扣子给我，亮的那颗！");
   say(周伯通, "   这本书归你，我盖米缸的，有几页粘了饭。再搭一套[03]空明拳[02]，换定了，不许哭着来要！");
   teach_once(art::空明拳);
@@ -280,7 +280,7 @@ static void his_gift() {
 }
 
 static void bout_with_him() {
-  const int met = int(get_story(hermit).number_or(0));
+  const int met = int(get_story(flag::桃林隐者).number_or(0));
   const double fond = get_love(周伯通);
   const bool gives = (met == beaten_at_once && fond >= 80) || (met == unbeaten && fond >= 90);
   spar(周伯通, {.before = "   好！先说好，不许打胡子！别处……别处也轻些！",
@@ -293,7 +293,7 @@ static void bout_with_him() {
 }
 
 SCENE("初入桃花岛-周伯通") {
-  if (get_story(hermit).number_or(0) == 0) return first_meeting();
+  if (get_story(flag::桃林隐者).number_or(0) == 0) return first_meeting();
   if (misc[F::周伯通交往时间] == count_day()) {
     say(我, "   一天一回，今日的用掉了。他蹲在米缸后头，当我看不见。");
     return back_to_map(home);

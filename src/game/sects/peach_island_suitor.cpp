@@ -7,12 +7,12 @@
 #include "names/fields.h"
 #include "runtime/program.h"
 
-constexpr int first_trial = 56;  // its story flag
+// The first trial.
 constexpr int ours = 1, undecided = 2, theirs = 3;
 
 static void beach() { scene("桃花岛", 94, 3); }
 static void hall() { scene("桃花岛大殿", 95, 39); }
-static bool knows_the_book() { return get_story(55) == 3; }  // the hermit gave it to him
+static bool knows_the_book() { return get_story(flag::桃林隐者) == 3; }  // the hermit gave it to him
 static bool tended_the_grave() { return misc[F::除草次数].number_or(0) >= 10; }
 
 static void arrival() {
@@ -56,7 +56,7 @@ static void trial_of_arms() {
   say(黄药师, "   轮到你。对面那位带着蛇。别看蛇，看人。");
   const bool hero_won = fight({.enemies = {欧阳锋}, .difficulty = 30, .decisive = first_enemy});
   const int score = (rival_won ? -1 : 1) + (hero_won ? 1 : -1);
-  set_story(first_trial, score > 0 ? ours : score == 0 ? undecided : theirs);
+  set_story(flag::求亲头场, score > 0 ? ours : score == 0 ? undecided : theirs);
   say(黄药师, score > 0    ? "   头一场，[03]岛上赢[02]。去洗把脸。"
               : score == 0 ? "   一胜一负，[03]平手[02]。都去洗把脸。"
                            : "   头一场，[03]客人赢[02]。……你，去洗把脸。");
@@ -195,7 +195,7 @@ SCENE("初入桃花岛-出师") {
   arrival();
   trial_of_arms();
   trial_of_the_ear();
-  if (get_story(first_trial) == theirs) return sent_away();
+  if (get_story(flag::求亲头场) == theirs) return sent_away();
   recital();
   if (knows_the_book()) the_whole_recital();
   else undecided_recital();

@@ -9,7 +9,7 @@ constexpr Map home = map::罗汉堂;
 // The hero's own hall. From the south there is no walking home.
 static void go_home() {
   constexpr Map halls[] = {home, map::般若堂, map::达摩院};
-  const auto hall = std::size_t(get_story(49).number_or(0));
+  const auto hall = std::size_t(get_story(flag::少林分院).number_or(0));
   if (hall < std::size(halls)) goto_map(halls[hall]);
 }
 

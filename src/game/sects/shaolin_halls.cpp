@@ -6,7 +6,7 @@
 enum class Hall { 般若堂 = 1, 达摩院, 南少林 };
 
 static void move_into(Hall hall, Map place) {
-  set_story(49, int(hall));  // first: the way back from the great hall goes by it
+  set_story(flag::少林分院, int(hall));  // first: the way back from the great hall goes by it
   goto_map(place);
   if (hall == Hall::南少林) add_day(15);
   dark();

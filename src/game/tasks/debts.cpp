@@ -30,11 +30,10 @@ TASK("韦小宝性命危矣") {
 // ---- The widows
 
 TASK("庄家的复仇") {
-  constexpr int enemy_has_fallen = 48;
   constexpr Item clay_figures = item::罗汉泥人;
   const auto widow = [](const char* says) { talk0("庄夫人", says, 126, 143); };
   scene("庄家大院", 52, 33);
-  if (get_story(enemy_has_fallen) != 1) return widow("   灯还不能熄。京城那个人，今早又多吃了一碗饭。客人请回罢。");
+  if (get_story(flag::庄家之仇) != 1) return widow("   灯还不能熄。京城那个人，今早又多吃了一碗饭。客人请回罢。");
   add_point(善恶, 5);
   task_done();
   widow("   倒了？……真倒了。三姐，把灯熄一半。今晚能睡了。");
@@ -52,9 +51,8 @@ TASK("庄家的复仇") {
 // ---- The daughter
 
 TASK("魔教圣姑") {
-  constexpr int father_is_free = 19;
   scene("？？？？", 53, 33);
-  if (get_story(father_is_free).number_or(0) <= 0)
+  if (get_story(flag::梅庄救人).number_or(0) <= 0)
     return say(任盈盈, "   琴弦又断了一根。你若是来听琴的，改日。若有[03]梅庄[02]的消息，坐下。……没有？那站着做什么。");
   say(任盈盈, "   爹爹昨夜到的家。他说有个人，替他开了地牢的门，名字也没留。");
   say(任盈盈, "   我说过，谁救他出来，我跟谁走一程。我说过的话，从来没人敢记着。你倒记着。");

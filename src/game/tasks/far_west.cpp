@@ -37,7 +37,6 @@ constexpr Question questions[] = {
     {"公主问：那晚可曾问过姓名？", "   不曾。我们另取了两个，说好不告诉旁人。", "   问过。掌柜的姓王。"}};
 
 TASK("西夏招亲") {
-  constexpr int met_in_the_dark = 16;
   const auto maid = [](const std::string& says) { talk0("宫  女", "   " + says, 126, 143); };
   constexpr Manner behind_the_curtain{.as = "帘后女子"};
   scene("西夏皇宫", 57, 33);
@@ -52,7 +51,7 @@ TASK("西夏招亲") {
   say(鸠摩智, "   王子的缘分尽了。小僧这路刀，手里不用有刀，施主看过一遍，想必记得住。告辞。");
   end_talk();
   teach_once(art::火焰刀);
-  const bool knows = get_story(met_in_the_dark) == 1;
+  const bool knows = get_story(flag::暗中相会) == 1;
   maid("贵客请坐。公主不看人，只问三句话。");
   for (const Question& question : questions) {
     maid(question.asks);
@@ -67,7 +66,7 @@ TASK("西夏招亲") {
   say(我, "   那就不点。你说句话，我听着。");
   say(银川公主, "   你先去忙你的。忙完了，回来。这回门不锁。", behind_the_curtain);
   add_point(名望, 150);
-  set_story(met_in_the_dark, 2);
+  set_story(flag::暗中相会, 2);
   set_CH("西夏驸马");
 }
 

@@ -67,7 +67,6 @@ TASK("群寇争镖银") {
 
 TASK("老尼姑的险境") {
   constexpr double honoured = 80;
-  constexpr int head_of_the_nuns = 17;
   scene("？？？？", 55, 33);
   task_done();
   say(云中鹤, "   师太走得慢，我们等着急。前头那位小师父，怎么没跟来？");
@@ -84,7 +83,7 @@ TASK("老尼姑的险境") {
   say(定闲师太, "   施主……不必扶。恒山上三十几个孩子，灶上的粥，夜里谁查房……都记在这串念珠上。托付给你了。");
   add_point(名望, 120);
   add_point(善恶, 10);
-  set_story(head_of_the_nuns, 1);
+  set_story(flag::恒山掌门, 1);
   set_note("定闲师太把恒山派交给了我。自有恒山以来，还没有过这样的掌门。念珠上的粥，我会记得熬。");
 }
 

@@ -49,7 +49,7 @@ TASK("桃花岛主,贻笑江湖") {
 }
 
 TASK("天王老子傲四方") {
-  constexpr int manor_opens = 18, hill_path = 19;
+  constexpr int hill_path = 19;
   scene("？？？？", 53, 35);
   task_done();
   say(李捕头, "   向问天！官府的告示上，你的脑袋值三千文！");
@@ -70,7 +70,7 @@ TASK("天王老子傲四方") {
     give_if_none(item::黑木令);
     add_point(名望, 80);
     add_point(善恶, -20);
-    set_story(manor_opens, 1);
+    set_story(flag::梅庄之邀, 1);
     return set_note("亭子里同向问天并肩，打退了三路人马。他说梅庄的地底下还关着一个人。");
   }
   say(我, "   杀了那么多人，酒还咽得下去？");

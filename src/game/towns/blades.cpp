@@ -6,12 +6,12 @@
 
 // ---- The swordsman
 
-constexpr int swordsman = 41;
+// The swordsman whose eyes were burnt.
 constexpr int waits_for_a_cure = 1, cured = 2, dead = 3;
 
 static void leave_him_to_his_fate() {
   say(何红药, "   身子骨这样单薄，还是等着替人收尸的好。去罢，慢慢走，路滑。");
-  set_story(swordsman, dead);
+  set_story(flag::苗人凤眼疾, dead);
 }
 
 static bool face_her_band(double difficulty) {
@@ -24,12 +24,12 @@ static void stand_by_him() {
   add_point(善恶, 5);
   say(苗人凤, "   多谢。");
   say(苗人凤, "   药王庄的传人，能解。去请。我等。");
-  set_story(swordsman, waits_for_a_cure);
+  set_story(flag::苗人凤眼疾, waits_for_a_cure);
 }
 
 static void finish_him() {
   const bool killed = clash(7, {苗人凤}, 60);
-  set_story(swordsman, dead);
+  set_story(flag::苗人凤眼疾, dead);
   if (!killed) {
     say(苗人凤, "   瞎了，还没聋。滚。");
     return add_point(善恶, -5);
@@ -45,7 +45,7 @@ static void finish_him() {
 
 static void cure_him() {
   say(程灵素, "   我师父是药王。苗大侠，你方才转头听我说话的时候，针已经下去了。");
-  set_story(swordsman, cured);
+  set_story(flag::苗人凤眼疾, cured);
   dark();
   say(苗人凤, "   看见你了。这条命，拿剑谢。");
   teach_once(art::苗家剑法);
@@ -55,7 +55,7 @@ static void cure_him() {
 }
 
 TOWN("城镇-苗人凤居") {
-  const int fate = get_story(swordsman).whole();
+  const int fate = get_story(flag::苗人凤眼疾).whole();
   if (fate == dead) return say(我, "   门开着，药碗里积了灰。苗大侠终究没熬过那毒。");
   if (fate == cured) return say(苗人凤, "   好了。种菜。坐。");
   if (fate == waits_for_a_cure) {
@@ -104,14 +104,13 @@ static void nobody_can_breathe_deep() {
 }
 
 TOWN("城镇-阎基居") {
-  constexpr int avenged = 43;
-  if (get_story(avenged) == 1) return say(我, "   阎基死了，屋子空着。木鱼敲裂了一边，也没人补。");
+  if (get_story(flag::阎基之死) == 1) return say(我, "   阎基死了，屋子空着。木鱼敲裂了一边，也没人补。");
   if (!in_team(胡斐)) return say(阎基, "   阿弥陀佛。私闯民宅，是要见官的。老衲就不留各位用斋了。");
   say(胡斐, "   我爹同苗大侠比完刀，伤口不深，人却死了。刀口上的毒，是不是你抹的？");
   say(阎基, "   是老衲。等了二十年，总算有人来问。门口那炷香好闻么？散功的，各位的内力，提一提试试。");
   nobody_can_breathe_deep();
   fight_to_the_death(10, {阎基});
-  set_story(avenged, 1);
+  set_story(flag::阎基之死, 1);
   say(阎基, "   偷了谱，剃了头，练了二十年……输给几个提不上气的。");
   say(胡斐, "   你偷的是前半本。后半本教人收刀，你没学过。……爹，这笔收回来了。");
   add_point(善恶, 5);

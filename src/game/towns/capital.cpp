@@ -3,8 +3,6 @@
 #include "game/world/world.h"
 #include "names/fields.h"
 
-constexpr int progress = 45;
-
 // ---- The road
 
 static void the_prince_waits() {
@@ -35,7 +33,7 @@ static void official_in_the_road() {
   say(我, "   敲谁家的门，是你告诉外人的。");
   say(段天德, "   愣着做什么！[他]一个，你们三个，这账不会算？");
   end_talk();
-  set_story(progress, 1);
+  set_story(flag::京城, 1);
   if (!clash(20, {官兵甲, 官兵乙, 官兵丙})) return say(段天德, "   滚！今日本官手酸，算你走运。……还看？滚！");
   say(段天德, "   你、你站着别动！我去叫人！叫许多人！");
   the_prince_waits();
@@ -57,7 +55,7 @@ static void become_lighter() {
 
 static void room_of_jars() {
   constexpr Manner eunuch{.as = "太  监"};
-  set_story(progress, 2);
+  set_story(flag::京城, 2);
   scene("太监房", 103, 34);
   say(太监, "   站住！哪个宫的？走路带风，可不是伺候人的走法。", eunuch);
   say(我, "   我还没问你。这么大一间屋子，只开一扇小窗，做什么勾当？");
@@ -75,7 +73,7 @@ constexpr int palace = 78;
 static void enter_the_palace() { scene("皇宫内院", palace, 34); }
 
 static void masked_man() {
-  set_story(progress, 3);
+  set_story(flag::京城, 3);
   say(我, "   屋脊上有个蒙面的，一片瓦一片瓦地数着走。贼没有这么讲究的。");
   enter_the_palace();
   fight_to_the_death(palace, {蒙面人});
@@ -118,7 +116,7 @@ static const Reader& reader_of(int visit) {
 static void somebody_reads(int visit) {
   constexpr int minister = 5, general = 6;
   const Reader& reader = reader_of(visit);
-  set_story(progress, visit + 1);
+  set_story(flag::京城, visit + 1);
   if (visit != general) enter_the_palace();
   say(我, reader.seen);
   if (visit == general) enter_the_palace();
@@ -127,12 +125,12 @@ static void somebody_reads(int visit) {
   for (const Item left : reader.leaves) add_item(left, 1);
   say(我, reader.found);
   if (visit != minister) return;
-  set_story(48, 1);  // a family waits for this news
+  set_story(flag::庄家之仇, 1);  // a family waits for this news
   set_death(鳌拜);
 }
 
 TOWN("城镇-京城") {
-  const int visit = get_story(progress).whole();
+  const int visit = get_story(flag::京城).whole();
   if (visit == 0) official_in_the_road();
   else if (visit == 1) room_of_jars();
   else if (visit == 2) masked_man();

@@ -3,7 +3,6 @@
 #include "game/towns/town.h"
 #include "names/arts.h"
 
-constexpr int palace_of_vultures = 40, forest_over = 39, met_in_the_dark = 16;
 constexpr Manner a_girl{.as = "女  童"};
 
 static void into_the_ice() { scene("密室", 43, 10); }
@@ -29,7 +28,7 @@ static void a_night_in_the_ice() {
   say(天山童姥, "   少问！我在外头守着，天亮以前，谁也不许出来。");
   say(银川公主, "   冷。你别松手，就这样坐着，好不好？", a_woman);
   say(银川公主, "   别说姓什么。我叫你阿炭，你叫我阿雪。出了这道门，这两个名字，谁也不告诉。", a_woman);
-  if (get_story(met_in_the_dark) == 0) set_story(met_in_the_dark, 1);
+  if (get_story(flag::暗中相会) == 0) set_story(flag::暗中相会, 1);
 }
 
 static void scolded() {
@@ -53,7 +52,7 @@ static void both_let_go() {
 static void face_the_pursuer(double difficulty, double strength, double skill) {
   fight_to_the_death(10, {李秋水}, difficulty);
   both_let_go();
-  set_story(forest_over, 2);
+  set_story(flag::灵鹫宫主人, 2);
   teach_once(art::白虹掌力);
   add_point(基础内力, strength);
   add_point(内功, skill);
@@ -62,7 +61,7 @@ static void face_the_pursuer(double difficulty, double strength, double skill) {
 TOWN("城镇-密林") {
   constexpr double wise = 80;
   const bool she_is_here =
-      get_story(forest_over) == 0 && get_item(item::七宝指环) > 0 && get_story(palace_of_vultures) != 1;
+      get_story(flag::灵鹫宫主人) == 0 && get_item(item::七宝指环) > 0 && get_story(flag::征服灵鹫宫) != 1;
   if (!she_is_here) return say(我, "   林子里静得很。今日没人，也没事。");
   carry_her();
   clash(21, {天山童姥});
@@ -79,7 +78,7 @@ TOWN("城镇-密林") {
 }
 
 TOWN("城镇-西夏") {
-  if (get_story(met_in_the_dark) != 2)
+  if (get_story(flag::暗中相会) != 2)
     return say(武士, "   外人止步。求亲的也止步，昨日才抬出去两个。", {.as = "西夏武士"});
   say(我, "   门真的没锁。我路过，来看看你。");
   say(银川公主, "   我每天都数日子，数到一半就乱了，又从头数。你外头的事还没完，去罢。完了，回来。");

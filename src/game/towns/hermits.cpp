@@ -6,11 +6,10 @@
 // ---- The cave
 
 TOWN("城镇-无量山洞") {
-  constexpr int met = 44;
   constexpr double kind = 30;
-  if (get_story(met) != 0 || in_team(段誉))
+  if (get_story(flag::洞中段誉) != 0 || in_team(段誉))
     return say(段誉, "   你看这衣袖，刻到这里，那人的手一定是冷的。别碰，先看。");
-  set_story(met, 1);
+  set_story(flag::洞中段誉, 1);
   say(我, "   这玉像……方才是不是看了我一眼？");
   say(段誉, "   [兄台]也这样想？听说从前有对夫妻住在洞里，丈夫刻像。刻到后来，他同石头说的话，比同妻子说的多。");
   say(段誉, team_full() ? "   对了，外头有人追我，我才躲进来的。你们人多，脚步响，我再躲两日的好。"
@@ -40,9 +39,8 @@ TOWN("城镇-树林") {
 // ---- Beyond the passes
 
 static void what_he_has_to_give() {
-  constexpr int stood_up_for_him = 57;
   const double honour = hero.number(善恶);
-  const bool knows_the_whole = get_story(stood_up_for_him) == 1;
+  const bool knows_the_whole = get_story(flag::轩辕台) == 1;
   const Art palm = knows_the_whole ? art::降龙十八掌 : art::降龙十五掌;
   if (honour >= 60 && get_magic(palm) == 0) {
     say(乔峰, "   你手上有力，出手留人。这路掌法交给你，乔某放心。");

@@ -34,9 +34,8 @@ static bool wager_with_the_four() {
 }
 
 TOWN("城镇-梅庄") {
-  constexpr int invited = 18, freed_him = 19;
-  if (get_story(invited) != 1) return say(我, "   大门关着，门环倒磨得发亮。里头的人，半夜出来走动么？");
-  set_story(invited, 2);
+  if (get_story(flag::梅庄之邀) != 1) return say(我, "   大门关着，门环倒磨得发亮。里头的人，半夜出来走动么？");
+  set_story(flag::梅庄之邀, 2);
   if (!wager_with_the_four()) return;
   end_talk();
   mapoff();
@@ -44,7 +43,7 @@ TOWN("城镇-梅庄") {
   say(我, "   伸手不见五指。前辈，您是在左边，还是右边？");
   say(任我行, "   上头那四个说你会打。十二年没人下来挨揍了，过来，让老夫掂掂。");
   clash(19, {任我行});
-  set_story(freed_him, 1);
+  set_story(flag::梅庄救人, 1);
   say(任我行, "   哈哈哈哈！这一口气，老夫攒了十二年！");
   say(我, "   耳朵里撞钟一般……这是佛门的狮子吼！他几时学的？");
   end_talk();

@@ -2,7 +2,6 @@
 #include "game/towns/town.h"
 #include "game/world/world.h"
 
-constexpr int villa = 51;
 constexpr int undecided = 0, beaten = 1, drew_the_sword = 2, waited = 3, lost_the_rescue = 4;
 constexpr int her_tune = 57, rescue = 50, song = 56;
 
@@ -57,7 +56,7 @@ static void two_in_one_trap() {
 }
 
 static void draw_the_sword() {
-  set_story(villa, drew_the_sword);
+  set_story(flag::绿柳山庄, drew_the_sword);
   say(我, "   这样轻……木头的。");
   give_if_none(item::木制倚天剑);
   say(我, "   木头怎么有香味？不好，闻久了手脚发软，是毒！");
@@ -89,7 +88,7 @@ static void locked_in_with_the_singer() {
 }
 
 static void wait_for_her() {
-  set_story(villa, waited);
+  set_story(flag::绿柳山庄, waited);
   dark();
   say(我, "   汤凉了两回，人还没出来。我改日再来罢。");
   scene("？？？？", 5, 12);
@@ -99,7 +98,7 @@ static void wait_for_her() {
   say(鹿杖客, "   背后伤人，不要脸！");
   say(鹤笔翁, "   师兄，咱们平日也是从背后来的。");
   if (!clash(22, {鹿杖客, 鹤笔翁, 阿二, 阿大})) {
-    set_story(villa, lost_the_rescue);
+    set_story(flag::绿柳山庄, lost_the_rescue);
     return say(鹿杖客, "   滚。郡主吩咐过，今日不见血。");
   }
   play_track(rescue);
@@ -120,7 +119,7 @@ static void first_visit() {
   say(赵敏, "   东边是门，你出去。西边是院子，打赢我两个家人，看剑。……你的鞋，已经朝西了。", princess);
   if (ask({"好，正合我意", "暂时有事，改日再会！"}) == 2) return;
   if (!beat_her_servants()) {
-    set_story(villa, beaten);
+    set_story(flag::绿柳山庄, beaten);
     return say(赵敏, "   剑不给看了。走大门还是翻墙，随你，只是要快。");
   }
   feast();
@@ -143,7 +142,7 @@ static void remember_the_song() {
 }
 
 TOWN("城镇-绿柳山庄") {
-  switch (get_story(villa).whole()) {
+  switch (get_story(flag::绿柳山庄).whole()) {
     case undecided:
       return first_visit();
     case beaten:

@@ -50,6 +50,7 @@ struct Master {
   double difficulty = 200;
   Hall hall = {};
   bool stays_seated = false;  // others come out to the gate
+  Hall outside = {};          // where he meets whoever challenges him openly, if that is elsewhere
   const char *challenges, *yields, *gives = "";
   Item gift = {};
   int gifts = 1;

@@ -6,7 +6,6 @@
 #include "names/fields.h"
 #include "runtime/screens.h"
 
-constexpr int fee = 2, bandits = 3, stranger = 4, hunchback = 5, last_words = 6, girl_in_the_woods = 52;  // flags
 constexpr Manner constable{.as = "李捕头"};
 
 // ---- The first day, noon: the constable comes for his money
@@ -24,7 +23,7 @@ static void defend_her() {
   playmovie(3, 1000, 8, 150);
   say(我, "   ……呃。谁把地翻过来了。");
   dark();
-  set_story(fee, 2);
+  set_story(flag::李捕头, 2);
   goto_map(map::曲家客栈);
   say(曲菲菲, "   别动，药才敷上。有个道长路过，两招把李捕头请出了门。");
   say(我, "   道长呢？");
@@ -39,7 +38,7 @@ static void stand_by() {
   say(丘处机, "   住手！收税便收税，手往哪里放！");
   play_sound(0x49020033);
   playmovie(51, 2000, -28, -28);
-  set_story(fee, 3);
+  set_story(flag::李捕头, 3);
   dark();
   goto_map(map::牛家村);
 }
@@ -64,22 +63,22 @@ SCENE("途径牛家村-丘处机入全真") {
                            .refused = "   不去？不去便不去！贫道不是生气，嗓子生来就这样！",
                            .sect = "初入全真"},
                           {"粗的也行，我去", "我在村里还有事"});
-  if (!goes) set_story(fee, 4);
+  if (!goes) set_story(flag::李捕头, 4);
 }
 
 SCENE("途径牛家村-丘处机2") {
   say(丘处机, "   站住！你和那姓李的是一伙？");
   say(我, "   不是。我只是站在一边。");
   say(丘处机, "   贫道挨打时瞧见了，你站得稳得很！这样的徒弟，贫道教不起！");
-  set_story(fee, 4);
+  set_story(flag::李捕头, 4);
 }
 
 // ---- The third day: somebody sleeps on his feet
 
 SCENE("途径牛家村-Quillmar") {
   constexpr Manner unknown{.as = "？？？？"};
-  const int stage = int(get_story(stranger).number_or(0));
-  set_story(stranger, stage + 1);
+  const int stage = int(get_story(flag::夜客).number_or(0));
+  set_story(flag::夜客, stage + 1);
   switch (stage) {
     case 0:
       say(闻人闲, "   这是哪儿……方才我还坐在自家椅子上。", unknown);
@@ -108,20 +107,20 @@ SCENE("途径牛家村-破庙无人") {
 
 static void challenge_the_robbers() {
   const std::string name = hero[姓].text();
-  set_story(bandits, 2);
+  set_story(flag::破庙强盗, 2);
   say(我, "   那只银锁，放下。");
   add_point(善恶, 3);
   say(盗匪, "   锁上刻的又不是你的名字。", {.as = "盗匪庚"});
   photo0_off();
   if (fight({.enemies = {盗匪}, .difficulty = 30, .background = 7, .may_flee = true})) {
-    set_story(bandits, 4);
+    set_story(flag::破庙强盗, 4);
     say(盗匪, "   五当家没气了！快去报大当家！", {.as = "盗匪庚"});
     add_money(100);
     end_talk();
     say(我, "   去报。就说我姓" + name + "，在村里住着。");
     say(我, "   他们[03]明日中午[02]就该到了。我得在村里。");
   } else {
-    set_story(bandits, 3);
+    set_story(flag::破庙强盗, 3);
     say(我, "   姓" + name + "的，今晚认栽。");
     say(盗匪, "   滚罢。庙里不埋外人。", {.as = "盗匪庚戌"});
     say(我, "   锁先放你那儿。我会来拿。");
@@ -141,7 +140,7 @@ SCENE("途径牛家村-破庙分赃") {
   photo0(7);
   if (ask({"进去，把锁要回来", "悄悄退出去"}, {.line = "   就三个人。刀都靠在墙上。"}) == 1)
     return challenge_the_robbers();
-  set_story(bandits, 1);
+  set_story(flag::破庙强盗, 1);
   dark();
   goto_map(map::牛家村);
 }
@@ -150,7 +149,7 @@ SCENE("途径牛家村-破庙分赃") {
 
 static void spare_them() {
   add_money(100);
-  set_story(bandits, 5);
+  set_story(flag::破庙强盗, 5);
   if (cycle() > 1 && hero.number(善恶) <= -50) {
     if (get_item(item::两仪剑谱) == 0) add_item(item::两仪剑谱, 1);
     say(摘星子, "   放得好！放了他们，他们便怕你一辈子。家师最爱这样的人才。来，跟我去[03]星宿海[02]。");
@@ -171,13 +170,13 @@ static void spare_them() {
 static void kill_them() {
   say(书生, "   他们跪下了的。这一段，我往后不讲。");
   add_point(善恶, 10);
-  set_story(bandits, 6);
+  set_story(flag::破庙强盗, 6);
   add_hour(1);
   dark();
 }
 
 static void beaten_by_them() {
-  set_story(bandits, 7);
+  set_story(flag::破庙强盗, 7);
   add_point(善恶, 5);
   say(山贼头目, "   骨头倒硬。埋深些。", {.as = "盗匪甲"});
   say(俞岱岩, "   刀放下。你们几个脚步发虚，现在跑，还来得及。");
@@ -224,7 +223,7 @@ SCENE("途径牛家村-强盗屠村") {
 // ---- The fourth day, in the woods: a girl and a monk
 
 static void help_her() {
-  set_story(girl_in_the_woods, 1);
+  set_story(flag::林中水笙, 1);
   say(我, "   大师追姑娘做什么？");
   say(血刀老祖, "   渡她。你要先渡，也使得。");
   say(我, "   我还欠着客栈的酒钱，走不得。");
@@ -234,7 +233,7 @@ static void help_her() {
   say(血刀老祖, "   跑？这林子才多大。");
   say(黄药师, "   吵。换座山去。");
   say(我, "   多谢前辈。");
-  if (get_story(bandits) == 5) return say(黄药师, "   今日在村里放走那几把刀的，也是你。不必谢我。");
+  if (get_story(flag::破庙强盗) == 5) return say(黄药师, "   今日在村里放走那几把刀的，也是你。不必谢我。");
   if (hero.number(悟性) < 80) return say(黄药师, "   挡刀快，想事慢。回去读书。");
   say(黄药师, "   方才那半步，是你自己想的？[03]桃花岛[02]缺个扫花的。");
   if (!offer({.master = 黄药师,
@@ -247,7 +246,7 @@ static void help_her() {
 }
 
 static void help_him() {
-  set_story(girl_in_the_woods, 2);
+  set_story(flag::林中水笙, 2);
   say(我, "   这和尚的刀还在滴。我不想是下一个。");
   say(我, "   大师，人在这边。");
   say(水笙, "   ……你方才明明看见我了。");
@@ -272,7 +271,7 @@ SCENE("途径牛家村-水笙与血刀僧") {
   const int answer = ask({"站到我身后来", "大师，你找的人在这儿", "我只是路过"});
   if (answer == 1) return help_her();
   if (answer == 2) return help_him();
-  set_story(girl_in_the_woods, 3);
+  set_story(flag::林中水笙, 3);
   dark();
 }
 
@@ -282,7 +281,7 @@ static void claim_to_be_of_huashan() {
   say(木高峰, "   岳先生的面子，我给。只给一回。");
   say(林震南, "   我家老宅……灶后头那面墙……告诉我儿子，先扫灰……");
   set_note("破庙里姓林的那位断气前，说他家老宅的墙里藏着东西。他儿子还不知道。");
-  set_story(last_words, 1);
+  set_story(flag::林家遗言, 1);
   photo0_off();
   goto_map(map::牛家村);
   say(令狐冲, "   师父，这位方才说是咱们门下的。我没好意思说不是。");
@@ -322,11 +321,11 @@ SCENE("途径牛家村-木高峰行凶") {
   say(林震南, "   没有什么剑谱……");
   say(木高峰, "   没有？那你全家是为什么死的？");
   if (ask({"驼子，放开他", "绕路走"}) == 2) {
-    set_story(hunchback, 2);
+    set_story(flag::木高峰, 2);
     dark();
     return mapon();
   }
-  set_story(hunchback, 1);
+  set_story(flag::木高峰, 1);
   say(我, "   他说没有，我在门外都听见了。");
   say(木高峰, "   门外还有别人么？");
   say(我, "   没有。");

@@ -70,7 +70,7 @@ SCENE("牛家村-黄蓉") {
     if (get_item(item::软猬甲) == 0) add_item(item::软猬甲, 1);
     end_talk();
     dark();
-    set_story(50, 1);
+    set_story(flag::河边黄蓉, 1);
   }
   back_to_map();
 }

@@ -66,5 +66,5 @@ SCENE("途径牛家村-书生") {
     say(我, "   就在这时怎么了？谁赢了？");
     say(storyteller, "   就在这时，茶馆打烊了。明日请早，凳子自备。");
   }
-  if (told == prince) set_story(1, 2);
+  if (told == prince) set_story(flag::段天德, 2);
 }

@@ -22,7 +22,7 @@ static std::string time_to_noon() {
 }
 
 SCENE("途径牛家村-曲菲菲") {
-  const bool constable_comes = get_day() == 1 && get_hour() < noon && get_story(2) == 0;
+  const bool constable_comes = get_day() == 1 && get_hour() < noon && get_story(flag::李捕头) == 0;
   say(曲菲菲, "   楼上一间房，五十文，睡六个时辰。下酒的也有。");
   if (constable_comes) {
     say(曲菲菲, "   [03]午时[02]李捕头来收钱，还有" + time_to_noon() + "。你到时回来坐坐？堂里有人，他手轻些。");
@@ -88,16 +88,16 @@ static void tell_of_the_fire() {
   he_says("   带兵的军官姓段，叫[03]段天德[02]。杀完人，他把郭家嫂子也带走了。");
   say(我, "   一个小军官，图什么？");
   he_says("   图赏。他营外拴过金国王爷[03]完颜洪烈[02]的马。我们只见着马。");
-  if (get_story(1) == 2) {
+  if (get_story(flag::段天德) == 2) {
     say(我, "   说书先生讲过一个受了箭伤的王爷，叫村妇救了。");
     he_says("   ……杨家嫂子那年冬天，是买过两回伤药。");
     say(我, "   一个姓段，一个是王爷。两个我都要找。");
-    set_story(1, 3);
+    set_story(flag::段天德, 3);
   } else {
     he_says("   先抓姓段的。那匹马来做什么，你问他。");
-    set_story(1, 1);
+    set_story(flag::段天德, 1);
   }
-  set_story(0, 1);
+  set_story(flag::烧屋人家, 1);
 }
 
 static void advise() {
@@ -111,7 +111,7 @@ SCENE("途径牛家村-乞丐甲") {
   for (;;) {
     he_says(greeting);
     greeting = "   还问什么？丐帮不收话钱。";
-    const bool told = get_story(0) == 1;
+    const bool told = get_story(flag::烧屋人家) == 1;
     const int answer = ask({"哪里能挣些钱", "我往后该怎么走", told ? "没什么要问的" : "那两间烧掉的屋子，是谁家"});
     if (answer == 3) return told ? void() : tell_of_the_fire();
     if (answer == 1) {

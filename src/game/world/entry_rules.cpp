@@ -17,7 +17,7 @@
 
 using enum Sect;
 
-static int flag(int story) { return int(get_story(story).number_or(0)); }
+static int reached(int story) { return int(get_story(story).number_or(0)); }
 
 struct Moment {
   int year = get_year(), month = get_month(), day = get_day(), hour = get_hour();
@@ -59,8 +59,8 @@ static void ruined_temple(const Moment& now) {
   show_entrance(temple, 2, inhabited);
   show_entrance(temple, 3, inhabited);
   if (inhabited || now.map != temple) return;
-  if (now.day == 3 && flag(3) == 0) trig_event("途径牛家村-破庙分赃");
-  else if (now.day >= 4 && flag(5) == 0 && now.hour >= 10) trig_event("途径牛家村-木高峰行凶");
+  if (now.day == 3 && reached(flag::破庙强盗) == 0) trig_event("途径牛家村-破庙分赃");
+  else if (now.day >= 4 && reached(flag::木高峰) == 0 && now.hour >= 10) trig_event("途径牛家村-木高峰行凶");
   else trig_event("途径牛家村-破庙无人");
 }
 
@@ -69,12 +69,12 @@ static void opening_days(const Moment& now) {
   place_recruiter(now);
   ruined_temple(now);
   const std::pair<bool, const char*> incidents[] = {
-      {now.day == 1 && now.between(7, 9) && now.map == village && flag(2) == 0, "途径牛家村-李捕头索债"},
-      {now.day == 1 && now.map == woods && flag(2) == 2, "途径牛家村-丘处机入全真"},
-      {now.day == 1 && now.map == woods && flag(2) == 3, "途径牛家村-丘处机2"},
-      {now.day == 3 && now.between(4, 9) && now.map == village && flag(4) < 4, "途径牛家村-Quillmar"},
-      {now.day == 4 && now.hour >= 7 && now.map == village && flag(3) == 4, "途径牛家村-强盗屠村"},
-      {now.day == 4 && now.map == woods && flag(52) == 0 && now.later_life, "途径牛家村-水笙与血刀僧"},
+      {now.day == 1 && now.between(7, 9) && now.map == village && reached(flag::李捕头) == 0, "途径牛家村-李捕头索债"},
+      {now.day == 1 && now.map == woods && reached(flag::李捕头) == 2, "途径牛家村-丘处机入全真"},
+      {now.day == 1 && now.map == woods && reached(flag::李捕头) == 3, "途径牛家村-丘处机2"},
+      {now.day == 3 && now.between(4, 9) && now.map == village && reached(flag::夜客) < 4, "途径牛家村-Quillmar"},
+      {now.day == 4 && now.hour >= 7 && now.map == village && reached(flag::破庙强盗) == 4, "途径牛家村-强盗屠村"},
+      {now.day == 4 && now.map == woods && reached(flag::林中水笙) == 0 && now.later_life, "途径牛家村-水笙与血刀僧"},
       {now.day >= 5 && now.sect == 无门派, "途径牛家村-超时"},
   };
   for (const auto& [due, event] : incidents)
@@ -86,16 +86,22 @@ static void opening_days(const Moment& now) {
 // Contests and tests of the sect's year. Each comes once: the story flag goes from one value to the next.
 struct Contest {
   Sect sect;
-  int month, from_day, flag, before, after;
+  int month, from_day, story, before, after;
   const char* event;
 };
 constexpr Contest contests[] = {
-    {全真, 3, 1, 13, 0, 1, "初入全真-三月大比较"},    {全真, 6, 1, 13, 1, 2, "初入全真-六月大比较"},
-    {全真, 9, 1, 13, 2, 3, "初入全真-九月大比较"},    {星宿, 3, 1, 58, 0, 1, "初入星宿-三月大比较"},
-    {星宿, 6, 1, 58, 1, 2, "初入星宿-六月大比较"},    {星宿, 9, 1, 58, 2, 3, "初入星宿-九月大比较"},
-    {峨嵋, 3, 15, 61, 0, 1, "初入峨嵋派-三月大比较"}, {峨嵋, 6, 15, 62, 0, 1, "初入峨嵋派-六月大比较"},
-    {峨嵋, 9, 15, 63, 0, 1, "初入峨嵋派-九月大比较"}, {少林, 3, 1, 7, 0, 1, "初入少林-测试"},
-    {少林, 6, 1, 8, 0, 1, "初入少林-测试"},           {少林, 9, 1, 9, 0, 1, "初入少林-测试"},
+    {全真, 3, 1, flag::全真大比, 0, 1, "初入全真-三月大比较"},
+    {全真, 6, 1, flag::全真大比, 1, 2, "初入全真-六月大比较"},
+    {全真, 9, 1, flag::全真大比, 2, 3, "初入全真-九月大比较"},
+    {星宿, 3, 1, flag::星宿大比, 0, 1, "初入星宿-三月大比较"},
+    {星宿, 6, 1, flag::星宿大比, 1, 2, "初入星宿-六月大比较"},
+    {星宿, 9, 1, flag::星宿大比, 2, 3, "初入星宿-九月大比较"},
+    {峨嵋, 3, 15, flag::峨嵋三月大比, 0, 1, "初入峨嵋派-三月大比较"},
+    {峨嵋, 6, 15, flag::峨嵋六月大比, 0, 1, "初入峨嵋派-六月大比较"},
+    {峨嵋, 9, 15, flag::峨嵋九月大比, 0, 1, "初入峨嵋派-九月大比较"},
+    {少林, 3, 1, flag::少林三月测试, 0, 1, "初入少林-测试"},
+    {少林, 6, 1, flag::少林六月测试, 0, 1, "初入少林-测试"},
+    {少林, 9, 1, flag::少林九月测试, 0, 1, "初入少林-测试"},
 };
 
 // An event for which nobody waits is gone, and the router may be busy: so these are kept until they are served.
@@ -121,11 +127,11 @@ bool may_begin(const std::string& event) {
 // ---- The first year, in a sect
 
 static bool hold_contest(const Moment& now) {
-  const bool in_south_hall = now.sect == 少林 && flag(49) != 0;
+  const bool in_south_hall = now.sect == 少林 && reached(flag::少林分院) != 0;
   for (const Contest& contest : contests) {
     if (contest.sect != now.sect || contest.month != now.month || now.day < contest.from_day) continue;
-    if (in_south_hall || flag(contest.flag) != contest.before) continue;
-    set_story(contest.flag, contest.after);
+    if (in_south_hall || reached(contest.story) != contest.before) continue;
+    set_story(contest.story, contest.after);
     raise_once(contest.event);
     return true;
   }
@@ -146,20 +152,21 @@ static void beggars(const Moment& now) {
   show_entrance(leaders_place, 1, leader_in);
   if (!leader_in && now.map == leaders_place) trig_event("初入丐帮-帮主不见");
   if (now.month <= 11 && now.day == 28 && bags < 9) trig_event("初入丐帮-升袋比试");
-  if (now.month == 12 && now.day >= 10 && now.day <= 27 && flag(57) == 0 && bags == 9) trig_event("初入丐帮-轩辕台");
+  if (now.month == 12 && now.day >= 10 && now.day <= 27 && reached(flag::轩辕台) == 0 && bags == 9)
+    trig_event("初入丐帮-轩辕台");
 }
 
 // The door at the back of the great hall leads to the hero's own. Nobody walks to the southern one.
 static void door_of_the_great_hall() {
   constexpr Rec halls[] = {0x100700b2, 0x100700b3, 0x100700b4};
-  const auto own = std::size_t(flag(49));
+  const auto own = std::size_t(reached(flag::少林分院));
   if (Entry* door = entrance(9, 5); door && own < std::size(halls)) door->set(F::城市, halls[own]);
 }
 
 static void sect_year(const Moment& now) {
   if (hold_contest(now)) return;
   if (now.sect == 少林 && now.month == 12 && now.map == 31) return trig_event("初入少林-出南少林");
-  if (now.sect == 血刀门) show_entrance(46, 4, flag(53) == 2 || flag(53) == 4);
+  if (now.sect == 血刀门) show_entrance(46, 4, reached(flag::雪谷外出) == 2 || reached(flag::雪谷外出) == 4);
   if (now.sect == 丐帮) beggars(now);
   if (now.sect == 少林) door_of_the_great_hall();
   if (now.sect == 华山) show_entrance(38, 7, now.month != 3 && now.month != 6 && now.month != 9);
@@ -172,9 +179,10 @@ static void people_come_and_go(const Moment& now) {
   constexpr Person girl_beggar{12}, swordsman{130};
   constexpr Rec villa{0x1007006d}, blood_blades{0x1007006e}, way_out_of_a_sect{0x1007004a};
   constexpr int village = 3, riverside = 34;
-  if (now.map == village && flag(3) == 5) trig_event("牛家村-破败");
+  if (now.map == village && reached(flag::破庙强盗) == 5) trig_event("牛家村-破败");
   show_entrance(riverside, 3,
-                get_love(girl_beggar) >= 75 && !in_team(girl_beggar) && flag(50) == 0 && hero[门派被动] != trait::北冥);
+                get_love(girl_beggar) >= 75 && !in_team(girl_beggar) && reached(flag::河边黄蓉) == 0 &&
+                    hero[门派被动] != trait::北冥);
   show_entrance(village, 8, !in_team(swordsman));
   if (now.map == village && random(1, 6) == 1) trig_event("牛家村-秀才");
   for (const Rec gate : {villa, blood_blades})
@@ -202,18 +210,18 @@ static void those_left_behind(const Moment& now) {
 static void endings(const Moment& now) {
   const int term = hero[游戏限制年数].whole();
   const auto leave_the_party_screen = [] { removeUI("v_teammate"); };
-  if (term > 0 && now.year == term + 1 && flag(47) == 0) {
+  if (term > 0 && now.year == term + 1 && reached(flag::华山之巅) == 0) {
     leave_the_party_screen();
     trig_event("聚贤庄-结局");
   }
-  if (term > 0 && now.year == term && now.month == 12 && flag(46) == 0) {
+  if (term > 0 && now.year == term && now.month == 12 && reached(flag::应劫) == 0) {
     leave_the_party_screen();
-    set_story(46, 1);
+    set_story(flag::应劫, 1);
     raise_once(term_warning);
   }
-  if (hero.number(名望) >= 999 && now.map == 1 && flag(47) == 0) {
+  if (hero.number(名望) >= 999 && now.map == 1 && reached(flag::华山之巅) == 0) {
     leave_the_party_screen();
-    set_story(47, 1);
+    set_story(flag::华山之巅, 1);
     raise_once(summit_challenge);
   }
 }

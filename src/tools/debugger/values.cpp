@@ -14,13 +14,11 @@ Rec record_in(const Value& value) {
   return record.exists() ? record : Rec();
 }
 
-static Field field_of(const Value& key) {
-  return Field::called(key.kind() == Value::Kind::text ? key.text() : key.shown());
-}
+static std::string name_in(const Value& key) { return key.kind() == Value::Kind::text ? key.text() : key.shown(); }
 
 Value element_of(const Value& value, const Value& key) {
-  if (const Rec record = record_in(value)) return record[field_of(key)];
-  if (value.kind() == Value::Kind::entry) return value.entry()[field_of(key)];
+  if (const Rec record = record_in(value)) return record[record.field_called(name_in(key))];
+  if (value.kind() == Value::Kind::entry) return value.entry()[Field::called(name_in(key))];
   if (value.kind() != Value::Kind::list) throw std::runtime_error(value.shown() + " has no fields");
   const double place = key.number();
   return place >= 1 && place <= double(value.list().size()) ? value.list()[std::size_t(place) - 1] : Value();
@@ -70,8 +68,9 @@ class Description {
     return {{"tag", "reference"}, {"arg", identity}};
   }
   void add_fields(Rec record, json& items, int depth) {
-    for (const Field field : row_of(record.id).table->fields)
-      if (record[field].has()) add(key_of(field), record[field], items, depth);
+    const Table& table = *row_of(record.id).table;
+    for (const Field field : table.fields)
+      if (record[field].has()) add(table.name_of(field), record[field], items, depth);
   }
   void add(const json& key, const Value& value, json& items, int depth) {
     items.push_back({{"key", {{"tag", "literal"}, {"arg", key}}}, {"value", node(value, depth)}});
