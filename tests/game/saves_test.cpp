@@ -189,7 +189,7 @@ prop v_load visible
 = 1
 click v_load/框/save2
 until gone v_load
-get hero 64
+get hero 存档次数
 = 7
 )"),
             "");
@@ -210,7 +210,7 @@ click v_title/继续游戏
 until shown v_load
 click v_load/框/save1
 until shown v_addpoint
-get hero 237
+get hero 周目
 = 2
 get 0x70180001 名称
 = "祖传的帽子"

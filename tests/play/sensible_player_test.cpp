@@ -321,7 +321,7 @@ class Life : public play::Pupil {
   void follow_his_plans() {
     if (const int month = get_year() * 12 + get_month(); std::exchange(month_, month) != month)
       plan_ = 0, taken_.clear();
-    if (get_story(summit_open) == 1 && hero[等级].whole() >= next_climb_) return climb();
+    if (get_story(flag::华山之巅) == 1 && hero[等级].whole() >= next_climb_) return climb();
     if (hero.number(修为点) >= 15) return visit_the_owner("修为点转化");
     const Rec promising = best_blow(true);
     if (promising && get_magic(Art::of(promising)) < 10) return practise(promising);

@@ -91,6 +91,30 @@ TEST_F(Programs, OneWakeEndsAllOtherWaits) {
   EXPECT_EQ(order, "1x");
 }
 
+TEST_F(Programs, ACaseIsPassedOverUntilItIsWantedAgain) {
+  run_program("waits", [] {
+    uncase(1);
+    order += std::to_string(wait_case({{1, "E"}, {2, "E"}}));
+    clearuncase();
+    order += std::to_string(wait_case({{1, "E"}, {2, "E"}}));
+  });
+  for (int event = 0; event < 2; ++event) frame(), trig_event("E"), frame();
+  EXPECT_EQ(order, "21");
+}
+
+TEST_F(Programs, WhoeverStopsAnEventIsTheLastToWake) {
+  for (const char* name : {"1", "2", "3"})
+    run_program(name, [name] {
+      wait1("E");
+      order += name;
+      if (order.size() == 2) event_stop();
+    });
+  frame();
+  trig_event("E");
+  frame();
+  EXPECT_EQ(order.size(), 2u) << order;
+}
+
 TEST_F(Programs, WhatReachesAStoryFromOutsideIsTold) {
   std::string told;
   on_outside = [&](const FromOutside& what) { told += what.name + Value(what.arguments).shown() + ' '; };

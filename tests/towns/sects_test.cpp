@@ -150,8 +150,8 @@ TEST_F(Sects, MeetStrangersWithTheirOwnPeople) {
        item::打狗棒},
       {"丐帮", in_disguise, {{0, 3, 200, 169, 170, 171, 172, 173}}, wears(item::百衲衣), item::打狗棒},
       // Two that the hero leads already, and the last answer.
-      {"恒山派", conquer, {}, [] { set_story(17, 1), set_story(36, 1); }},
-      {"灵鹫宫", conquer, {}, [] { set_story(39, 2); }},
+      {"恒山派", conquer, {}, [] { set_story(flag::恒山掌门, 1), set_story(flag::征服恒山派, 1); }},
+      {"灵鹫宫", conquer, {}, [] { set_story(flag::灵鹫宫主人, 2); }},
       {"青城派", 3, {}}};
   for (const Meeting& meeting : meetings) {
     SCOPED_TRACE(meeting.sect + std::string(", answer ") + std::to_string(meeting.answer));
@@ -247,8 +247,13 @@ TEST_F(Sects, HaveSomethingForTheirOwn) {
        knows({art::倚天剑法, art::佛光普照})},
       {Sect::峨嵋, 1, won, {{1, 1, 150, 61}}, honour(91), doesnt_know(art::倚天剑法)},
       {Sect::峨嵋, 5, won, {{0, 3, 200, 61, 421, 422}}, {}, [] { return get_item(item::倚天剑) == 1; }},
-      {Sect::丐帮, 1, won, {}, [] { set_story(57, 2); }, doesnt_know(art::打狗阵)},
-      {Sect::丐帮, 1, won, {{1, 3, 250, 169, 84, 170, 171, 172, 173}}, [] { set_story(57, 1); }, knows({art::打狗阵})},
+      {Sect::丐帮, 1, won, {}, [] { set_story(flag::轩辕台, 2); }, doesnt_know(art::打狗阵)},
+      {Sect::丐帮,
+       1,
+       won,
+       {{1, 3, 250, 169, 84, 170, 171, 172, 173}},
+       [] { set_story(flag::轩辕台, 1); },
+       knows({art::打狗阵})},
       {Sect::星宿, 1, won, {{1, 1, 150, 116}}, [] { misc.set(F::星宿弟子, 1); }, knows({art::飞星术})},
       {Sect::星宿, 3, won, {}, poisons(48), [] { return get_item(item::蝎子) == 49; }},
       {Sect::星宿,

@@ -75,7 +75,7 @@ TEST_F(Towns, TakeAndBringWhatTheyShould) {
        won,
        {},
        [] {
-         return holds({item::经书镶红, item::经书正蓝, item::银元宝}) && get_story(48) == 1;
+         return holds({item::经书镶红, item::经书正蓝, item::银元宝}) && get_story(flag::庄家之仇) == 1;
        }},
       {"京城", 45, 6, 7, 2, won, {}, [] { return !holds({item::西洋火铳}); }},
       {"京城", 45, 7, 8, 1, won, {}, [] { return holds({item::经书正白}); }},
@@ -85,7 +85,7 @@ TEST_F(Towns, TakeAndBringWhatTheyShould) {
       {"密林", 39, 0, 2, 1, won, [] { set_item(item::七宝指环, 1); },
        [] { return get_magic(art::白虹掌力) > 0 && hero.number(基础内力) >= 4000 && get_item(item::生死符) == 100; }},
       {"密林", 39, 0, 0, 3, won, [] { set_item(item::七宝指环, 1), hero.set(悟性, 80); },
-       [] { return get_story(16) == 1 && get_item(item::生死符) == 0; }},
+       [] { return get_story(flag::暗中相会) == 1 && get_item(item::生死符) == 0; }},
       // Whoever has found his princess again keeps her.
       {"密林", 16, 2, 2, 3, won, [] { set_item(item::七宝指环, 1), hero.set(悟性, 80); }},
 
@@ -106,8 +106,10 @@ TEST_F(Towns, TakeAndBringWhatTheyShould) {
        came(乔峰)},
 
       {"梅庄", 18, 1, 2, 1, won, [] { learnmagic(art::狮子吼), set_magicexp(art::狮子吼, 500); },
-       [] { return get_story(19) == 1 && get_magic(art::吸星大法) > 0 && get_magicexp(art::狮子吼) == 500; }},
-      {"梅庄", 18, 1, 2, 1, lost, {}, [] { return get_story(19) == 0 && get_magic(art::吸星大法) == 0; }},
+       [] {
+         return get_story(flag::梅庄救人) == 1 && get_magic(art::吸星大法) > 0 && get_magicexp(art::狮子吼) == 500;
+       }},
+      {"梅庄", 18, 1, 2, 1, lost, {}, [] { return get_story(flag::梅庄救人) == 0 && get_magic(art::吸星大法) == 0; }},
       {"梅庄", 18, 2, 2},
 
       {"绿柳山庄", 51, 0, 0, 2},

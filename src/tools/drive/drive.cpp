@@ -8,6 +8,7 @@
 #include <functional>
 #include <iostream>
 #include <map>
+#include <set>
 #include <sstream>
 
 #include "engine/clock.h"
@@ -16,6 +17,7 @@
 #include "engine/stage.h"
 #include "game/codes.h"
 #include "game/game.h"
+#include "game/hero/attributes.h"
 #include "runtime/line.h"
 #include "runtime/log.h"
 #include "runtime/program.h"
@@ -113,9 +115,15 @@ class Driver {
 
   void expect(const Words& words) {
     if (words.size() != 2) throw Failure("an expectation has one value");
-    const Value wanted = value_of(words[1]);
+    const Value wanted = words[0] == "=" ? meant(words[1], result_.kind()) : value_of(words[1]);
     const bool met = words[0] == "=" ? result_ == wanted : result_.shown().find(wanted.text()) != std::string::npos;
     if (!met) throw Failure("was " + result_.shown());
+  }
+
+  // A name stands for its record where a number belongs.
+  static Value meant(const std::string& word, Value::Kind kind) {
+    const Value value = value_of(word);
+    return kind == Value::Kind::number && value.kind() == Value::Kind::text ? Value(record_called(word)) : value;
   }
 
   void frame() {
@@ -139,14 +147,17 @@ class Driver {
     for (const double end = game_clock.now + std::stod(w.at(0)); game_clock.now < end;) frame();
   }
   void do_until(const Words& w) {
+    if (w.at(0) == "over")
+      return until([this] { return over(); }, w.size() > 1 ? std::stod(w[1]) : 10000, "the story to end");
     const std::string &what = w.at(0), &name = w.at(1);
     const double most = w.size() > 2 ? std::stod(w[2]) : 10000;
     if (what == "shown") return until([&] { return shown(name); }, most, name);
     if (what == "gone") return until([&] { return !shown(name); }, most, name + " to go");
-    if (what != "event") throw Failure("until waits for shown, gone or event");
+    if (what != "event") throw Failure("until waits for shown, gone, event or over");
     awaited_ = name;
     until([this] { return awaited_.empty(); }, most, name);
   }
+  bool over() const { return stories_rest() && (!answer_ || *answer_); }
   static bool shown(const std::string& path) {
     const std::size_t end = std::min(path.find('/'), path.size());
     const Node* node = stage.get(path.substr(0, end));
@@ -204,19 +215,16 @@ class Driver {
     if (!answer_ || !*answer_) throw Failure("it is still waiting");
     result_ = **answer_;
   }
-  static Rec record(const std::string& name) {
-    if (name == "hero") return hero;
-    if (name == "misc") return misc;
-    return rec(value_of(name));
-  }
   void do_get(const Words& w) {
-    const Rec asked = record(w.at(0));
-    const Field field = Field::called(w.at(1));
-    const Table* table = row_of(asked.id).table;
-    if (table && table->column_of(field) == Table::no_column) throw Failure(table->name + " has no field " + w[1]);
-    result_ = asked[field];
+    const Rec asked = record_called(w.at(0));
+    result_ = asked[asked.field_called(w.at(1))];
   }
-  void do_set(const Words& w) { record(w.at(0)).set(Field::called(w.at(1)), value_of(w.at(2))); }
+  void do_set(const Words& w) {
+    const Rec asked = record_called(w.at(0));
+    const Field field = asked.field_called(w.at(1));
+    const Table& table = *row_of(asked.id).table;
+    asked.set(field, meant(w.at(2), table.kinds[table.column_of(field)].value_kind()));
+  }
   void do_spy(const Words& w) {
     if (w.at(0) == "event") events_[w.at(1)];
     else if (w[0] == "sounds") sounds_.clear();
@@ -235,6 +243,12 @@ class Driver {
     Watch& faked = exists ? watch(w[0]) : watches.emplace_back(w[0], Watch{}).second;  // nobody has written it yet
     faked.answer = w.size() < 2 || w[1] != "off";
     faked.result = w.size() > 1 ? value_of(w[1]) : Value();
+  }
+  void do_battles(const Words& w) {
+    if (w.at(0) == "fought") return do_fake({"call_battle", "off"});
+    if (w[0] != "won" && w[0] != "lost") throw Failure("battles are won, lost or fought");
+    do_fake({"call_battle"});
+    hero.set(战斗结果, w[0] == "won" ? 1 : 2);
   }
   static Watch& watch(const std::string& command) {
     if (Watch* found = watch_on(command)) return *found;
@@ -293,15 +307,31 @@ class Driver {
     for (const Input::Kind kind : deeds) game_->take({.kind = kind, .x = x, .y = y});
     frame();
   }
-  void do_click(const Words& w) { mouse(place_of(node(w.at(0))), click_); }
-  // Somebody or some place on the map, by name.
-  void do_visit(const Words& w) {
-    for (const auto& place : node("v_citymap_system_map/城市").children())
-      if (place->at("名称").text() == w.at(0)) return mouse(place_of(place->at("按钮")), click_);
-    throw Failure(w[0] + " is not on this map");
+  // A player waits for what he wants to click.
+  void mouse(const std::function<Node&()>& target, Deeds deeds) {
+    for (const double end = game_clock.now + 10000;; frame()) try {
+        return mouse(place_of(target()), deeds);
+      } catch (const std::exception&) {
+        if (game_clock.now > end) throw;
+      }
   }
-  void do_rclick(const Words& w) { mouse(place_of(node(w.at(0))), right_click_); }
-  void do_hover(const Words& w) { mouse(place_of(node(w.at(0))), {}); }
+  void do_click(const Words& w) {
+    mouse([&]() -> Node& { return node(w.at(0)); }, click_);
+  }
+  static Node& on_the_map(const std::string& name) {
+    for (const auto& place : node("v_citymap_system_map/城市").children())
+      if (place->at("名称").text() == name) return place->at("按钮");
+    throw Failure(name + " is not on this map");
+  }
+  void do_visit(const Words& w) {
+    mouse([&]() -> Node& { return on_the_map(w.at(0)); }, click_);
+  }
+  void do_rclick(const Words& w) {
+    mouse([&]() -> Node& { return node(w.at(0)); }, right_click_);
+  }
+  void do_hover(const Words& w) {
+    mouse([&]() -> Node& { return node(w.at(0)); }, {});
+  }
   void do_key(const Words& w) {
     const std::string key = w.at(0).substr(w[0].starts_with("Ctrl+") ? 5 : 0);
     if (SDL_GetKeyName(SDL_GetKeyFromName(key.c_str())) != key) throw Failure("no key is called " + key);
@@ -345,12 +375,27 @@ class Driver {
     }
     return nullptr;
   }
+  // The player has something else to do than to read or to look on.
+  static bool another_screen() {
+    static const std::set<std::string_view> looked_on{"v_citymap_system_map",
+                                                      "v_dark",
+                                                      "v_movie",
+                                                      "v_notices",
+                                                      "v_photo",
+                                                      "v_photo0",
+                                                      "v_prompt1",
+                                                      "v_story",
+                                                      "v_talk",
+                                                      "v_xunbao"};
+    return std::ranges::any_of(stage.screens(), [](const auto& screen) {
+      return screen->visible && !screen->name.starts_with("v_dialogue") && !looked_on.contains(screen->name);
+    });
+  }
   // Waits for the story to show its next page; a fade or a film may come between.
   const Page* next_page() {
-    for (int frames = 0; frames < 180; ++frames) {
+    for (const double end = game_clock.now + 15000; game_clock.now < end; frame()) {
       if (const Page* page = page_on_top(); page && talk_is_awaited()) return page;
-      if (choices_on_top()) return nullptr;
-      frame();
+      if (choices_on_top() || over() || another_screen()) return nullptr;
     }
     return nullptr;
   }
@@ -424,8 +469,8 @@ class Driver {
          "end the program as a player would and start it anew on the same writable area"},
         {"frame", &Driver::do_frame, "[n]", "advance n frames of 1/60 s"},
         {"run", &Driver::do_run, "ms", "advance so much game time"},
-        {"until", &Driver::do_until, "shown|gone path [ms] | event name [ms]",
-         "advance until it is so; an error after ms (10000)"},
+        {"until", &Driver::do_until, "over [ms] | shown|gone path [ms] | event name [ms]",
+         "advance until no story runs any more, or until it is so; an error after ms (10000)"},
         {"clock", &Driver::do_clock, "seconds", "set the wall clock"},
         {"seed", &Driver::do_seed, "number", "seed every random source"},
         {"call", &Driver::do_call, "command [argument ...]",
@@ -433,13 +478,15 @@ class Driver {
         {"start", &Driver::do_start, "command [argument ...]",
          "the same, but go on with the scene at once: for what the player takes part in"},
         {"result", &Driver::do_result, "", "of the last call that was waiting"},
-        {"get", &Driver::do_get, "record field", "misc is the global record, hero the hero"},
+        {"get", &Driver::do_get, "record field",
+         "by their names: hero 银两, 苗人凤 好感, 大还丹 数量; art::, item:: or map:: before what is called like something else"},
         {"set", &Driver::do_set, "record field value", ""},
         {"visit", &Driver::do_visit, "name", "click the place or person of that name on the map"},
         {"read", &Driver::do_read, "",
-         "click on through speeches until there is a choice, another screen or the map; gives what was said"},
+         "click on through speeches until there is a choice or another screen, or the story is over; gives what was said"},
         {"choose", &Driver::do_choose, "text", "pick the answer that contains the text"},
-        {"click", &Driver::do_click, "path", "a real click at that node's place, so that what lies on top gets it"},
+        {"click", &Driver::do_click, "path",
+         "a real click at that node's place as soon as it is there; what lies on top gets it"},
         {"rclick", &Driver::do_rclick, "path", ""},
         {"hover", &Driver::do_hover, "path", ""},
         {"key", &Driver::do_key, "key", ""},
@@ -454,6 +501,8 @@ class Driver {
         {"spied", &Driver::do_spied, "command | event name | sounds", "give what was recorded, and forget it"},
         {"fake", &Driver::do_fake, "command [value | off]",
          "from now on it does nothing and gives the value, also when nobody has written it yet"},
+        {"battles", &Driver::do_battles, "won|lost|fought",
+         "from now on they are over as soon as they begin, and end so; or they are fought again"},
         {"fails", &Driver::do_fails, "order ...", "does it, and it must go wrong; gives the error's first line"}};
     return all;
   }
