@@ -56,14 +56,19 @@ static void tidy(const fs::path& repository) {
       fs::remove(file.path());
 }
 
+// A power cut may have emptied its HEAD, which git then refuses at each fetch.
+static bool is_sound(const std::string& path) {
+  Repository repository;
+  return git_repository_open_ext(&repository, path.c_str(), GIT_REPOSITORY_OPEN_NO_SEARCH, nullptr) == 0 &&
+         git_repository_head_unborn(repository) >= 0;
+}
+
 void follow_repository(const std::string& path, const std::string& address) {
   begin_git();
   tidy(fs::path(path) / ".git");
+  if (!is_sound(path)) fs::remove_all(fs::path(path) / ".git");
   Repository repository;
-  if (git_repository_open_ext(&repository, path.c_str(), GIT_REPOSITORY_OPEN_NO_SEARCH, nullptr) != 0) {
-    fs::remove_all(fs::path(path) / ".git");
-    must(git_repository_init(&repository, path.c_str(), false));
-  }
+  must(git_repository_init(&repository, path.c_str(), false));
   must(git_remote_set_url(repository, "origin", address.c_str()));
 }
 
