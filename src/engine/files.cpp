@@ -51,8 +51,9 @@ void take_data_from(const fs::path& folder) { folder_of_data() = folder; }
 
 std::optional<std::string> read_file(const fs::path& path, std::uintmax_t most) {
   std::error_code ignored;
+  if (!fs::is_regular_file(path, ignored) || fs::file_size(path, ignored) > most) return {};  // a pipe would wait
   std::ifstream in(path, std::ios::binary);
-  if (!in || !fs::is_regular_file(path, ignored) || fs::file_size(path, ignored) > most) return {};
+  if (!in) return {};
   std::string bytes{std::istreambuf_iterator<char>(in), {}};
   return in.bad() ? std::nullopt : std::optional(std::move(bytes));
 }

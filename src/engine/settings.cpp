@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/files.h"
+#include "engine/foreign.h"
 
 using nlohmann::json;
 
@@ -10,7 +11,7 @@ static std::filesystem::path settings_file() { return writable_folder() / "save"
 
 // Comments may stand in it, as in the tables. Throws what is wrong.
 static json written() {
-  json all = json::parse(read_file(settings_file(), 1 << 20).value_or("{}"), nullptr, true, true);
+  json all = understood(read_file(settings_file(), 1 << 20).value_or("{}"));
   return all.is_object() ? all : throw std::runtime_error("no { } around the settings");
 }
 

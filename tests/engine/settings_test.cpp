@@ -1,6 +1,7 @@
 #include "engine/settings.h"
 
 #include <gtest/gtest.h>
+#include <sys/stat.h>
 
 #include <fstream>
 #include <nlohmann/json.hpp>
@@ -26,4 +27,8 @@ TEST(Settings, OutliveASlipOfThePen) {
   keep_setting("seen", true);
   EXPECT_EQ(setting("seen"), true);
   EXPECT_EQ(read_file(aside), slip);
+
+  remove(file);
+  ASSERT_EQ(::mkfifo(file.c_str(), 0600), 0);  // nobody writes into it
+  EXPECT_TRUE(setting("seen").is_null());
 }

@@ -10,12 +10,12 @@
 #include <fstream>
 #include <nlohmann/json.hpp>
 
+#include "engine/foreign.h"
 #include "names/people.h"
 #include "runtime/log.h"
 #include "tests/world.h"
 #include "tools/debugger/expression.h"
 #include "tools/debugger/session.h"
-#include "tools/packed.h"
 
 using nlohmann::json;
 

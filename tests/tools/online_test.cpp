@@ -14,12 +14,13 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/clock.h"
+#include "engine/foreign.h"
+#include "game/saves/folder.h"
 #include "runtime/log.h"
 #include "runtime/program.h"
 #include "tests/world.h"
 #include "tools/online/seals.h"
 #include "tools/online/web_socket.h"
-#include "tools/packed.h"
 #include "tools/tool.h"
 
 using namespace std::chrono_literals;
@@ -200,6 +201,11 @@ TEST_F(Online, LogsInTalksAndComesBackAfterALoss) {
   EXPECT_TRUE(until([] { return news.size() > 10; }));
   EXPECT_EQ(news, "status [6, 1, 1, \"收下\"]");
   EXPECT_EQ(call("get_isconnect"), true);
+  const auto saves_lie_in = [](const char* folder) {
+    choose_saves();  // as the title does
+    return call("GetSavePath", {"R1.grp"}).text().find(folder) != std::string::npos;
+  };
+  EXPECT_TRUE(saves_lie_in("save/netplay/12/272367617/"));
 
   gate.hang_up();
   EXPECT_TRUE(until([&] { return !screens_.empty(); }));
@@ -213,6 +219,7 @@ TEST_F(Online, LogsInTalksAndComesBackAfterALoss) {
   EXPECT_EQ(screens_, "v_common[\"显示加载中\", true]v_common[\"显示加载中\", false]");
   net_close();
   EXPECT_EQ(call("get_isconnect"), false);
+  EXPECT_TRUE(saves_lie_in("save/single/272367617/"));
   EXPECT_EQ(logged().find("芝麻开门"), std::string::npos);
   EXPECT_EQ(logged().find(to_base64("芝麻开门")), std::string::npos);
 }

@@ -7,6 +7,7 @@
 
 #include "engine/clock.h"
 #include "engine/files.h"
+#include "engine/foreign.h"
 #include "engine/numbers.h"
 #include "game/hero/hero.h"
 #include "game/moment/journal.h"
@@ -83,7 +84,10 @@ static auto is_called(const std::string& name) {
 static json list_of(int slot) {
   const auto text = read_file(list_file(slot), 1 << 20);
   if (!text) return json::array();
-  const json list = json::parse(*text, nullptr, false);
+  json list;
+  try {
+    list = understood(*text);
+  } catch (const std::exception&) { return recover_list(slot); }
   const auto names_a_file = [=](const json& entry) {
     for (int number = 0; number < most_files; ++number)
       if (is_called(name_of(slot, number))(entry)) return true;

@@ -4,6 +4,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/files.h"
+#include "engine/foreign.h"
 #include "game/saves/snapshot.h"
 #include "runtime/as_json.h"
 #include "runtime/log.h"
@@ -26,12 +27,12 @@ static json defaults() {
 static bool read_over(json& shared) {
   const auto text = read_file(file());
   if (!text) return false;
-  const json read = json::parse(*text, nullptr, false);
-  if (read.is_object() && read.value("version", json()) == version && read.value("global", json()).is_object()) {
-    shared.update(read["global"]);
+  try {
+    const json read = understood(*text);
+    if (read.at("version") != version) throw std::runtime_error("Version is not same!!!");
+    shared.update(read.at("global"));
     return true;
-  }
-  log_row(Level::error, read.is_object() ? "Version is not same!!!" : "globalsave.json is damaged");
+  } catch (const std::exception& wrong) { log_row(Level::error, std::string("globalsave.json: ") + wrong.what()); }
   std::error_code stays;
   std::filesystem::rename(file(), file().string() + ".old", stays);
   return false;

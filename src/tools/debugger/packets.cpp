@@ -12,7 +12,7 @@
 #include <nlohmann/json.hpp>
 #include <stdexcept>
 
-#include "tools/packed.h"
+#include "engine/foreign.h"
 
 using nlohmann::json;
 

@@ -5,6 +5,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/clock.h"
+#include "engine/foreign.h"
 #include "engine/settings.h"
 #include "game/notices/notices.h"
 #include "runtime/as_json.h"
@@ -12,7 +13,6 @@
 #include "runtime/program.h"
 #include "tools/online/seals.h"
 #include "tools/online/web_socket.h"
-#include "tools/packed.h"
 #include "tools/tool.h"
 
 using nlohmann::json;

@@ -12,8 +12,8 @@
 #include <utility>
 
 #include "engine/clock.h"
+#include "engine/foreign.h"
 #include "runtime/log.h"
-#include "tools/packed.h"
 #include "tools/tool.h"
 
 using nlohmann::json;

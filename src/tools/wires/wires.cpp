@@ -4,6 +4,7 @@
 #include <nlohmann/json.hpp>
 #include <set>
 
+#include "engine/foreign.h"
 #include "engine/settings.h"
 #include "runtime/as_json.h"
 #include "runtime/log.h"
@@ -27,7 +28,7 @@ static void tell(const Project& project, const std::string& event, const List& a
 }
 
 static void remote_event(const Project& project, std::string_view text) {
-  const json told = json::parse(text, nullptr, false);
+  const json told = understood(text);
   if (!told.is_array() || told.empty() || !told[0].is_string()) throw std::runtime_error("what came is no event");
   if (!project.hears.contains(told[0]))
     throw std::runtime_error("it may not raise " + told[0].dump(-1, ' ', true).substr(0, 100));

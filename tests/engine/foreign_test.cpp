@@ -1,4 +1,4 @@
-#include "tools/packed.h"
+#include "engine/foreign.h"
 
 #include <gtest/gtest.h>
 
@@ -6,7 +6,7 @@
 
 using nlohmann::json;
 
-TEST(Packed, ReadsWhatAnotherProgramSaysAndRefusesWhatIsMeantToHurt) {
+TEST(Foreign, ReadsWhatAnotherProgramSaysAndRefusesWhatIsMeantToHurt) {
   const json said = {"message", {{"method", "问路"}, {"params", {1, -2.5, nullptr, true}}}};
   EXPECT_EQ(unpacked(packed(said)), said);
   EXPECT_EQ(unpacked(packed(said) + "更多"), said);
@@ -23,4 +23,8 @@ TEST(Packed, ReadsWhatAnotherProgramSaysAndRefusesWhatIsMeantToHurt) {
       std::string("\xdd\0\x1e\x84\x80", 5) + std::string(2'000'000, '\xc0'),
   };
   for (const std::string& bytes : hostile) EXPECT_THROW(unpacked(bytes), std::exception) << bytes.substr(0, 10);
+
+  EXPECT_EQ(understood("[1, // one\n {}]"), json({1, json::object()}));
+  for (const std::string& text : {std::string(), std::string(400'000, '['), std::string("[1] [2]")})
+    EXPECT_THROW(understood(text), std::exception) << text.substr(0, 10);
 }

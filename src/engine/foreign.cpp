@@ -1,4 +1,4 @@
-#include "tools/packed.h"
+#include "engine/foreign.h"
 
 #include <nlohmann/json.hpp>
 #include <stdexcept>
@@ -40,9 +40,19 @@ std::string packed(const json& value) {
   return bytes;
 }
 
-json unpacked(std::string_view bytes) {
+static void check(std::string_view bytes, json::input_format_t format) {
   Measure measure;
-  if (!json::sax_parse(bytes, &measure, json::input_format_t::msgpack, false))
+  const bool whole = format == json::input_format_t::json;
+  if (!json::sax_parse(bytes, &measure, format, whole, true))
     throw std::runtime_error("not readable: " + measure.wrong);
+}
+
+json understood(std::string_view text) {
+  check(text, json::input_format_t::json);
+  return json::parse(text, nullptr, true, true);
+}
+
+json unpacked(std::string_view bytes) {
+  check(bytes, json::input_format_t::msgpack);
   return json::from_msgpack(bytes, false);
 }
