@@ -12,7 +12,7 @@ constexpr Map home = map::古墓石厅;
 
 // ---- The first day
 
-SCENE("初入古墓") {
+static void come_to_the_tomb() {
   constexpr int before_the_tomb = 11, swarm = 0x37;
   scene("终南山下", 41, 12);
   photo0(before_the_tomb);
@@ -27,11 +27,21 @@ SCENE("初入古墓") {
   scene("古墓", 35, 10);
   say(小龙女, "   你醒了。蜇了十一下，都上过药了。你走罢。");
   say(我, "   姑娘，我叫师门赶出来了。出去也没处可去。");
+}
+
+// Whoever comes back from the dead stands before the same choice.
+SCENE("初入古墓") {
+  if (get_story(flag::古墓门前) == 0) come_to_the_tomb();
+  else scene("古墓", 35, 10);
+  set_story(flag::古墓门前, 1);
+  通用_存档(4);
   say(小龙女, "   那是外头的事。我要放石门了。你若留下，会死在这里，我不会难过。");
+  say(小龙女, "   里头冷。从前也留过人，[03]福缘[02]厚的，天亮还醒着。");
   const int choice = ask({"出去也是活不成，今日我就死在这里", "大不了我出去跟他们拼了，姑娘告辞"},
                          {.line = "（这姑娘好狠的心。我该怎么办呢？）", .place = 0, .list = 4});
+  if (choice == 1 && hero.number(福缘) < 70) return gameover();
+  set_story(flag::古墓门前, 0);
   if (choice == 2) return call("初入聚贤庄"), void();
-  if (hero.number(福缘) < 70) return gameover();
   say(小龙女, "   你坐了一夜，没有动我的东西。……要留也行，替我做一件事。");
   say(小龙女, "   我师姐在外头。师父说过，墓里的人要死在墓里。往后你去带她回来。");
   say(小龙女, "   这个叫[03]天罗地网掌[02]。院子里撒一把米，雀儿来多少，留多少。");

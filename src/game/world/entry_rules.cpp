@@ -199,6 +199,7 @@ static void the_place_itself(const Moment& now) {
 
 static void those_left_behind(const Moment& now) {
   constexpr int manor = 4;
+  if (reached(flag::古墓门前) == 1) return trig_event("初入古墓");
   if (now.graduated || now.map == manor) return;
   if (now.sect == 无门派) {
     if (now.day >= 5) trig_event("途径牛家村-超时");
