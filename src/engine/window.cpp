@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <csignal>
 #include <cstdlib>
 #include <nlohmann/json.hpp>
 #include <stdexcept>
@@ -45,11 +46,12 @@ Window::Size Window::first_size() {
 
 static const Window* shown = nullptr;
 
-// When the display goes away, its library ends the program from within a frame. What the player did is on the disk by
-// then; to take the game apart there would only fail.
+// When the display goes away, its library ends the program from within a frame. To take the game apart there would only
+// fail.
 void Window::end_without_display() {
   if (!shown) return;
   shown->remember_size();
+  if (shown->on_loss) shown->on_loss();
   std::_Exit(0);
 }
 
@@ -57,6 +59,9 @@ Window::Window(const std::string& title) {
   if (!has_display()) throw std::runtime_error("There is no display: the game needs a desktop to open its window on.");
   if (SDL_Init(SDL_INIT_VIDEO) != 0)
     throw std::runtime_error("The window can't be opened: " + std::string(SDL_GetError()));
+  // Whoever closes the terminal closes the window, as who asks the program to end; and nobody has to read what it says.
+  std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });
+  std::signal(SIGPIPE, SIG_IGN);
   // The canvas is ready to be shown. A graphics card would take it over no faster, and its driver needs more memory
   // than the game.
   if (SDL_GetCurrentVideoDriver() == std::string_view("x11")) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <functional>
 #include <optional>
 #include <string>
 #include <vector>
@@ -25,6 +26,8 @@ class Window {
   // The scale of a canvas that it shows pixel by pixel.
   double scale();
   void show(const Canvas&);
+
+  std::function<void()> on_loss;  // the display goes away, and nothing else will be done
 
  private:
   struct Size {

@@ -17,6 +17,7 @@
 #include "game/game.h"
 #include "game/media/media.h"
 #include "game/notices/notices.h"
+#include "game/saves/saves.h"
 #include "game/title/title.h"
 #include "runtime/log.h"
 #include "runtime/program.h"
@@ -40,6 +41,7 @@ static void play(Window& window) {
   if (const std::string missing = open_sound(); !missing.empty()) log_row(Level::info, missing);
   if (const auto percent = setting("volume"); percent.is_number_integer()) set_volume(percent);
   game.start();
+  window.on_loss = [] { guard(save_on_leaving); };
   const Canvas* shown = nullptr;
   while_held = [&] {
     window.input();  // the player's clicks belong to no moment of the game
