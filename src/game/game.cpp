@@ -41,6 +41,7 @@ Game::Game() {
   set_voices();
   stage.on_error = report_error;
   before_story = remember_play;
+  after_broken_story = note_broken_story;
   read_out = [](std::string text) { return DB_EVAL(std::move(text)); };
   stage.lie_on(0x56050054);
   check(load_tables(data_folder() / "tables"));

@@ -345,7 +345,7 @@ void report_error(const std::exception& error) {
   if (show_error) show_error(error.what() + std::string("\n") + calls);
 }
 
-void guard(const std::function<void()>& story, const std::function<void()>& tidy) {
+bool guard(const std::function<void()>& story, const std::function<void()>& tidy) {
   struct Behind {
     Program* program = running;
     Behind() {
@@ -355,14 +355,20 @@ void guard(const std::function<void()>& story, const std::function<void()>& tidy
       if (program) --program->stories;
     }
   } behind;
+  bool whole = true;
   try {
     story();
-    return;
+    return whole;
   } catch (const StoryEnded&) {
   } catch (const Removed&) { throw; } catch (const std::exception& error) {
+    whole = false;
     report_error(error);
-  } catch (...) { report_error(std::runtime_error("something that is no error was thrown")); }
+  } catch (...) {
+    whole = false;
+    report_error(std::runtime_error("something that is no error was thrown"));
+  }
   if (tidy) tidy();
+  return whole;
 }
 
 bool another_story_runs() {
@@ -378,8 +384,8 @@ void serve(const std::vector<Service>& services, const std::function<void()>& ti
     const Service& asked = services[std::size_t(wait_case(cases))];
     const bool first = !another_story_runs();
     if (asked.alone && !first) continue;
-    if (first && before_story) before_story();
-    guard(asked.handle, tidy);
+    if (first && !asked.aside && before_story) before_story();
+    if (!guard(asked.handle, tidy) && after_broken_story) after_broken_story();
   }
 }
 

@@ -86,8 +86,8 @@ bool is_awaited(EventName);
 struct StoryEnded {};
 
 // Runs a handler. Whatever it throws is logged with the calls that led to it and shown once; the caller goes on.
-// `tidy` then clears away what the story left on the screen.
-void guard(const std::function<void()>& story, const std::function<void()>& tidy = {});
+// `tidy` then clears away what the story left on the screen. False when an error has ended it.
+bool guard(const std::function<void()>& story, const std::function<void()>& tidy = {});
 
 // Answers these events one after another, without end. Each handler runs as a story; what comes while it runs is
 // not heard. This makes a program resident: it outlives what it serves.
@@ -95,6 +95,7 @@ struct Service {
   EventName event;
   std::function<void()> handle;
   bool alone = false;  // not heard either while a story runs elsewhere: two would talk at once
+  bool aside = false;  // no part of play: nothing is told before it
 };
 [[noreturn]] void serve(const std::vector<Service>&, const std::function<void()>& tidy = {});
 
@@ -141,8 +142,8 @@ double next_wait_ends();
 // Drops all programs, events and timers.
 void clear_programs();
 
-// Told before a story begins while no other one runs. Set by the game.
-inline std::function<void()> before_story;
+// Told before a story begins while no other one runs, and when an error has ended one. Set by the game.
+inline std::function<void()> before_story, after_broken_story;
 
 // Told of every switch to a program and back (""), while the other one is still the running one.
 inline std::function<void(std::string_view program)> on_switch;

@@ -37,7 +37,7 @@ class Life : public play::Pupil {
   void begin_the_next() {
     frames(90);
     press("v_gameout", "按钮");
-    load();
+    load("框/save1");
     wait_for("v_addpoint");
     press("v_addpoint", "确定");
     go_on({});
@@ -205,11 +205,11 @@ class Life : public play::Pupil {
     press("v_save", "确认/是");
     frames(60);
   }
-  void load() {
+  void load(const char* record) {
     wait_for("v_title");
     press("v_title", "继续游戏");
     wait_for("v_load");
-    press("v_load", "框/save1");
+    press("v_load", record);
     frames(60);
   }
   void begin_again() {
@@ -217,7 +217,7 @@ class Life : public play::Pupil {
     summits_lost_ += here() == map::华山之巅;
     frames(120);
     press("v_gameover", "按钮");
-    load();
+    load("框/save4");  // as he stood before that story
   }
 
   void take_a_notice() {

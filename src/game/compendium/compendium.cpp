@@ -97,7 +97,8 @@ class Compendium : public Component {
     const std::string& name = target.name;
     if (name == "结束" || name == "关闭菜单") return leave();
     if (&target == node().find("返回")) return go_back();
-    if (name == "全部重置") return run_program("restore everybody", ask_to_restore);
+    if (name == "全部重置")
+      return ask_first("所有人都变回初见时的样子，同道的长进也不留，要这样么？", restore_all_natures);
     if (view() == "主菜单") return choose_door(name);
     if (name == "left" || name == "right") return turn(name == "left" ? -1 : 1);
     if (target.parent() == &node().at("子菜单/名录")) return show_page(pages_.thing(target.data));
@@ -136,9 +137,6 @@ class Compendium : public Component {
     if (name == "撤销") return take_off_the_mask();
     for (const auto& [tool, works] : tools)
       if (name == tool) works(person()), show_page(number_);
-  }
-  static void ask_to_restore() {
-    if (confirmed("所有人都变回初见时的样子，同道的长进也不留，要这样么？")) restore_all_natures();
   }
 
   const Volume* open_ = nullptr;

@@ -8,6 +8,7 @@
 #include "game/dialogue/story.h"
 #include "game/equipment/equipment.h"
 #include "game/pools/pools.h"
+#include "game/saves/snapshot.h"
 #include "game/saves/summary.h"
 #include "game/title/title.h"
 #include "names/fields.h"
@@ -51,6 +52,7 @@ static void choose_slot() {
   while (!may_take(slot));
   hero.set(存档位置, slot);
   current_summary().set(F::难度, 1);
+  keep_beginning();
 }
 
 template <std::size_t N>

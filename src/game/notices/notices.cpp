@@ -107,6 +107,13 @@ bool confirmed(const std::string& question) {
   return in_one_piece([&] { return ask_yes_or_no(question); });
 }
 
+void ask_first(const std::string& question, const std::function<void()>& after_a_yes) {
+  run_program("a question from a menu", [=] {
+    const OutlivesStories no_story;
+    if (confirmed(question)) after_a_yes();
+  });
+}
+
 // ---- A name or a number
 
 std::optional<double> typed_number(std::string text) {

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <optional>
 
 #include "game/notices/herald.h"
@@ -24,5 +25,7 @@ std::string typed_name(std::string text);
 std::optional<double> typed_number(std::string text);
 // Yes or no. Waits.
 bool confirmed(const std::string& question);
+// The same from a menu, beside all stories: whoever closes the game meanwhile leaves none in the middle.
+void ask_first(const std::string& question, const std::function<void()>& after_a_yes);
 // The page that shows a new hero. Waits.
 extern const Command<void()> list;

@@ -6,6 +6,7 @@
 #include "game/hero/attributes.h"
 #include "game/notices/notices.h"
 #include "game/people/fields.h"
+#include "game/saves/folder.h"
 #include "game/saves/saves.h"
 #include "game/saves/snapshot.h"
 #include "names/fields.h"
@@ -15,6 +16,18 @@ std::unique_ptr<Saved> read_progress(const std::string& name, int slot) {
   auto saved = read_sound(progress_file(name));
   return saved ? std::move(saved) : read_sound(slot_file(slot));
 }
+
+static std::filesystem::path beginning_in(int slot) {
+  return saves_folder() / ("life" + std::to_string(slot) + ".grp");
+}
+
+void keep_beginning() { write_snapshot(beginning_in(hero[存档位置].whole())); }
+void take_beginning_along(int from_slot, int to_slot) {
+  std::error_code none;
+  if (from_slot != to_slot)
+    copy_file(beginning_in(from_slot), beginning_in(to_slot), std::filesystem::copy_options::overwrite_existing, none);
+}
+std::unique_ptr<Saved> read_beginning(int slot) { return read_sound(beginning_in(slot)); }
 
 const Command<void(int)> 成就_读档("成就_读档", [](int slot) {
   if (const auto saved = read_progress("achieve", slot)) saved->install({"o_achieve", "o_cardhouse"});

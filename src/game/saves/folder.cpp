@@ -6,6 +6,7 @@
 
 #include "engine/files.h"
 #include "runtime/command.h"
+#include "runtime/screens.h"
 
 int whole_number(const Value& number) {
   const double n = number.number();
@@ -13,16 +14,27 @@ int whole_number(const Value& number) {
   return int(n);
 }
 
-static int scenario = 0x103c0001;
+static int scenario = first_scenario;
 const Command<void(Value)> SetCurScript("SetCurScript", [](Value id) { scenario = whole_number(id); });
 const Command<int()> GetCurScript("GetCurScript", [] { return scenario; });
+
+static std::string player, whose_saves;
+std::filesystem::path saves_folder(int of) {
+  const std::filesystem::path all = writable_folder() / "save";
+  return (whose_saves.empty() ? all / "single" : all / "netplay" / whose_saves) / std::to_string(of);
+}
+void choose_saves() { whose_saves = player; }
+void play_as(const std::string& net_player) {
+  player = net_player;
+  if (getUI("v_title")) choose_saves();
+}
 
 // Names come out of data and files: none of them leads out of the folder.
 static void refuse(const std::string& name) { throw std::runtime_error("no save is called " + name); }
 
 const Command<std::string(std::string)> GetSavePath("GetSavePath", [](std::string name) {
   if (std::filesystem::path(name).filename() != name || name == "..") refuse(name);
-  const std::filesystem::path folder = writable_folder() / "save/single" / std::to_string(scenario);
+  const std::filesystem::path folder = saves_folder(scenario);
   std::filesystem::create_directories(folder);
   return (folder / name).string();
 });

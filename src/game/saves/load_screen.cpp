@@ -1,5 +1,5 @@
-// Loading a slot. A cleared game, or one that a death has ended, begins a new life instead: what that life inherits
-// comes from the file that the last cleared game has left.
+// Loading a slot. A cleared game begins the next life instead, with what it has left; one that a death has ended begins
+// again as it began.
 #include "engine/sound.h"
 #include "game/equipment/equipment.h"
 #include "game/hero/hero.h"
@@ -14,22 +14,19 @@
 #include "runtime/program.h"
 #include "runtime/screens.h"
 
-// `left` is what earlier lives have left.
-static void begin_new_life(int slot, const Summary& ended, bool with_equipment, const Saved* left) {
-  const int next_cycle = ended.cycle + (ended.state == Summary::State::cleared ? 1 : 0);
-  const bool survives = ended.difficulty == survival;
+static void inherit(int slot, int next_cycle, const Summary& ended, const Saved& left) {
   const bool keep_achievements = misc[F::清除成就] != 1;
-  if (left) left->install();
+  left.install();
   hero.set(周目, next_cycle);
-  misc.set(F::生存, survives ? 1 : 0);
-  misc.set(F::死亡次数, survives ? ended.count : 0);
+  misc.set(F::生存, int(ended.only_life));
+  misc.set(F::死亡次数, ended.only_life ? ended.count : 0);
   Inheritance inheritance;
-  if (with_equipment) inheritance.take(通用_记录继承装备(0));
+  inheritance.take(通用_记录继承装备(0));
   inheritance.take({F::随机库, F::随机序号, F::新年礼包, F::一鸣惊人完成, F::获取剑神, F::生存, F::死亡次数});
   begin_anew();
   inheritance.give_keys();
   misc.set(F::出师, Value());
-  if (keep_achievements && left) left->install({"o_achieve", "o_cardhouse", "o_book_story_list"});
+  if (keep_achievements) left.install({"o_achieve", "o_cardhouse", "o_book_story_list"});
   misc.set(F::重生, 0);
   set_point(周目, next_cycle);
   set_point(存档位置, slot);
@@ -38,6 +35,18 @@ static void begin_new_life(int slot, const Summary& ended, bool with_equipment, 
   misc.set(F::梦幻完成, Value());
   misc.set(F::密令序号, Value());
   misc.set(F::切磋次数, 0);
+  keep_beginning();
+}
+
+// Whoever has undone his death finds an empty chest.
+static void begin_again(int slot, const Summary& ended, bool undone) {
+  const auto began = read_beginning(slot);
+  if (!began) return inherit(slot, ended.cycle, ended, *read_progress("achieve", slot));
+  begin_anew();
+  began->install();
+  set_point(存档位置, slot);
+  misc.set(F::死亡次数, ended.count);
+  if (undone) storehouse.list(F::装备).clear();
 }
 
 class LoadScreen : public Component {
@@ -48,7 +57,8 @@ class LoadScreen : public Component {
     const int slot = clicked_slot(target);
     if (slot == 0 || loaded_ || !getUI("v_title")) return;
     const Summary held = summary_in(slot);
-    if (held.state != Summary::State::empty) return open(slot, held);
+    if (held.state != Summary::State::empty)
+      return slot == autosave ? open(slot, held) : or_keep_autosave([=, this] { open(slot, held); });
     play_sound(click_sound);
     notice("无存档记录");
   }
@@ -64,22 +74,21 @@ class LoadScreen : public Component {
   }
 
   void open(int slot, const Summary& held) {
-    const bool undone = held.state == Summary::State::in_play && held.difficulty == survival && death_undone(slot);
-    const bool over = held.is_over();
-    if (undone || over) live_again(slot, held, !undone);
-    else go_on(slot);
-  }
-
-  // Without what a cleared game has left, the slot's own game is what there is to inherit.
-  void live_again(int slot, const Summary& ended, bool with_equipment) {
-    auto left = read_sound(progress_file("achieve"));
-    if (!left) left = read_sound(slot_file(slot));
-    begin_new_life(slot, ended, with_equipment, left.get());
+    const bool undone = held.state == Summary::State::in_play && held.only_life && death_undone(slot);
+    if (held.state == Summary::State::cleared) inherit(slot, held.cycle + 1, held, *read_snapshot(slot_file(slot)));
+    else if (undone || held.is_over()) begin_again(home_of(slot, held), held, undone);
+    else return go_on(slot);
     loaded_ = true;
     trig_event("load_over");
     trig_event("开始结束");
     trig_event("创建角色");
     通用_备份人物属性();
+  }
+
+  // The autosave is everybody's: nobody can live there.
+  static int home_of(int slot, const Summary& held) {
+    const bool at_home = held.home < autosave && summary_in(held.home).life == held.life;
+    return at_home ? held.home : slot;
   }
 
   // A file that can't be used changes nothing: the notice says why, and the player chooses again.

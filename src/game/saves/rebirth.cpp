@@ -3,6 +3,7 @@
 #include "game/notices/notices.h"
 #include "game/saves/inheritance.h"
 #include "game/saves/saves.h"
+#include "game/saves/snapshot.h"
 #include "game/title/title.h"
 #include "game/world/world.h"
 #include "names/fields.h"
@@ -27,8 +28,9 @@ static void live_once_more() {
 
   begin_anew();
   if (keeps_achievements) {
-    成就_读档(10);
-    故事_读档(10);
+    auto began = read_beginning(slot);
+    if (!began) began = read_progress("achieve", 10);
+    if (began) began->install({"o_achieve", "o_cardhouse", "o_book_story_list"});
     misc.set(F::清除成就, 0);
   }
   通用_初始化();
@@ -39,15 +41,8 @@ static void live_once_more() {
   hero.set(存档位置, slot);
   inheritance.give_equipment();
   renew_storylines();
+  keep_beginning();
   create();
 }
 
-// Whatever goes wrong, half a hero isn't left on the map: the player is back at the title, where his saves are.
-const Command<void()> 重生("重生", [] {
-  try {
-    live_once_more();
-  } catch (const std::exception&) {
-    call_title(false);
-    throw;
-  }
-});
+const Command<void()> 重生("重生", [] { or_back_to_title(live_once_more); });

@@ -6,6 +6,7 @@
 #include "game/moment/piece.h"
 #include "game/saves/saves.h"
 #include "game/saves/slot_panels.h"
+#include "game/saves/snapshot.h"
 #include "game/saves/summary.h"
 #include "names/fields.h"
 #include "runtime/program.h"
@@ -17,7 +18,7 @@ static void show_place(Node& labels, const Summary& held) {
   const Rec map = Map{held.map}.record();
   Node &place = labels.at("图"), &life = labels.at("命");
   place.show(0x56064000 | ((map ? map : Map{1}.record())[F::地图背景].id() & 0xfff));
-  life.visible = held.difficulty == survival;
+  life.visible = held.only_life;
   life.say(dead ? "已终" : "一命");
   if (life.visible) place.colour = Colour::of(dead ? 0xa8b0b8 : 0xffa888);
   for (const char* label : {"等级", "难度", "门派", "时间"}) labels.at(label).look.style = dead ? 1 : 2;
@@ -32,7 +33,7 @@ static void tell(Node& labels, const Summary& held) {
   labels.at("门派").say(sect_name(held.sect));
   labels.at("等级").say(place_and_level(held));
   labels.at("时间").say(held.time);
-  labels.at("次数").say(held.difficulty == survival ? "死亡" + times + "次" : "存档" + times + "次");
+  labels.at("次数").say(held.only_life ? "死亡" + times + "次" : "存档" + times + "次");
   labels.at("周目").say("周目" + to_chinese(held.cycle) + (cleared ? "(通关)" : dead ? "(重开)" : ""));
 }
 
@@ -91,7 +92,7 @@ class SaveScreen : public Component {
     summary_of(chosen_).set(F::难度, difficulty());
     hero.set(存档位置, chosen_);
     add_point(存档次数, 1);
-    if (通用_存档(chosen_)) return trig_event("save_over");
+    if (通用_存档(chosen_)) return take_beginning_along(current.whole(), chosen_), trig_event("save_over");
     hero.set(存档位置, current);
     hero.set(存档次数, count);
   }

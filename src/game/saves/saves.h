@@ -6,9 +6,13 @@
 
 // Writes the game into a slot; tells the player of slots 1 to 3. True when it is on the disk.
 extern const Command<bool(int)> 通用_存档;
-// Whoever leaves the game finds it in the autosave as it was; in the middle of a story, as it was before the story.
+// Whoever leaves the game finds it in the autosave as it was; in the middle of a story, or right after one that broke,
+// as it was before the story.
 void save_on_leaving();
-void remember_play();         // before each story
+void save_as_before_the_story();  // when it ends the game
+void remember_play();             // before each story
+void note_broken_story();
+bool story_is_half_told();
 void leave_autosave_alone();  // until he goes on from here
 
 // Puts a slot's game in place of this one and ends all stories that still run. False, with a notice, when the file

@@ -10,6 +10,7 @@
 #include "game/pools/pools.h"
 #include "game/saves/saves.h"
 #include "game/saves/snapshot.h"
+#include "game/saves/summary.h"
 #include "game/world/world.h"
 #include "names/fields.h"
 #include "names/maps.h"
@@ -17,22 +18,28 @@
 #include "runtime/random.h"
 #include "runtime/screens.h"
 
-constexpr int base = 0, autosave = 4;
+constexpr int base = 0;
 static bool holds_play(int slot) { return slot >= 1 && slot <= autosave; }
 
 // What every new game begins with. It is written anew at each start, but a new game needs no disk.
 static std::string base_game;
+
+static bool goes_on = false;    // since the last load; whoever only looks at an old save leaves the autosave alone
+static bool half_told = false;  // a story has broken, and nothing has been played since
+static std::string before_the_story;
 
 static void stamp_play() { summary_of(hero[存档位置].whole()).set(F::时间, game_clock.text()); }
 
 static bool save_play(int slot) {
   门派完美判断();
   stamp_play();
-  if (const std::string why = write_snapshot(slot_file(slot)); !why.empty()) {
+  const std::string play = pack_snapshot();
+  if (const std::string why = write_snapshot(slot_file(slot), play); !why.empty()) {
     notice1("存档失败，旧存档仍在：" + why);
     return false;
   }
-  if (slot != autosave) notice1("存档已保存");
+  if (slot == autosave) before_the_story = play;  // what a story has saved stays, however it ends
+  else notice1("存档已保存");
   通用_检测装备();
   return true;
 }
@@ -45,9 +52,6 @@ const Command<bool(int)> 通用_存档("通用_存档", [](int slot) {
 
 // ---- Leaving
 
-static bool goes_on = false;  // since the last load; whoever only looks at an old save leaves the autosave alone
-static std::string before_the_story;
-
 // Empty on the title and before a new hero's first morning. In survival mode no way leads back from a death.
 static std::string play_to_keep() {
   if (!goes_on || getUI("v_title") || !misc[F::人物头像].has() || misc[F::生存] == 1) return "";
@@ -58,17 +62,24 @@ static std::string play_to_keep() {
 void remember_play() {
   before_the_story = play_to_keep();
   goes_on = true;
+  half_told = false;
+  misc.add(F::经历, 1);
 }
+void note_broken_story() { half_told = true; }
+bool story_is_half_told() { return half_told; }
 
 void leave_autosave_alone() {
   before_the_story.clear();
-  goes_on = false;
+  goes_on = half_told = false;
 }
 
 void save_on_leaving() {
   if (misc[F::quit_save] == false) return;
-  const std::string play = another_story_runs() ? before_the_story : play_to_keep();
+  const std::string play = another_story_runs() || half_told ? before_the_story : play_to_keep();
   if (!play.empty()) write_snapshot(slot_file(autosave), play);
+}
+void save_as_before_the_story() {
+  if (!before_the_story.empty()) write_snapshot(slot_file(autosave), before_the_story);
 }
 
 // ---- Loading

@@ -5,6 +5,7 @@
 #include <cerrno>
 #include <stdexcept>
 
+#include "game/saves/folder.h"
 #include "runtime/log.h"
 
 constexpr std::size_t largest = 16 << 20;  // a rich game has a third of a megabyte
@@ -76,8 +77,6 @@ std::unique_ptr<Saved> read_sound(const std::filesystem::path& path) {
   } catch (const std::runtime_error&) { return nullptr; }
 }
 
-std::filesystem::path slot_file(int slot) {
-  return writable_folder() / "save/single/272367617" / ("R" + std::to_string(slot) + ".grp");
-}
+std::filesystem::path slot_file(int slot) { return saves_folder() / ("R" + std::to_string(slot) + ".grp"); }
 
 std::filesystem::path progress_file(const std::string& name) { return writable_folder() / "log" / (name + ".txt"); }

@@ -1,14 +1,16 @@
 #include "game/saves/summary.h"
 
 #include "game/codes.h"
-#include "game/hero/attributes.h"
+#include "game/hero/hero.h"
+#include "game/notices/notices.h"
 #include "game/saves/snapshot.h"
 #include "names/fields.h"
 
 static Summary summary_of_game(const Saved& game) {
   const auto number = [&](Rec record, Field field) { return int(game.read(record, field).number_or(0)); };
-  const Rec own = summary_of(number(hero, 存档位置));
   Summary held;
+  held.home = number(hero, 存档位置);
+  const Rec own = summary_of(held.home);
   held.face = std::uint32_t(game.read(hero, 头像).number_or(0));
   held.state = Summary::State(1 + number(hero, 通关标志));
   held.sect = number(hero, 门派);
@@ -16,7 +18,12 @@ static Summary summary_of_game(const Saved& game) {
   held.map = Map::of(rec(game.read(hero, 当前地图))).code;
   held.cycle = number(hero, 周目);
   held.difficulty = number(own, F::难度);
-  held.count = held.difficulty == survival ? number(misc, F::死亡次数) : number(hero, 存档次数);
+  held.only_life = number(misc, F::生存) == 1;
+  held.count = held.only_life ? number(misc, F::死亡次数) : number(hero, 存档次数);
+  held.life = number(misc, F::一鸣惊人);
+  held.stories = number(misc, F::经历);
+  held.who_and_when = game.read(hero, 姓).text() + game.read(hero, 名).text() + "，" + to_chinese(number(hero, 年)) +
+                      "年" + to_chinese(number(hero, 月)) + "月";
   if (const Value time = game.read(own, F::时间); time.has()) held.time = time.text();
   return held;
 }
@@ -31,6 +38,24 @@ Summary summary_in(int slot) {
     held.trouble = wrong.what();
     return held;
   }
+}
+
+std::string only_in_autosave() {
+  const Summary kept = summary_in(autosave);
+  if (kept.state != Summary::State::in_play) return "";
+  for (int slot = 1; slot < autosave; ++slot) {
+    const Summary own = summary_in(slot);
+    const bool as_far =
+        kept.stories > 0 ? own.stories >= kept.stories : own.time == kept.time;  // older games didn't count
+    if (own.life == kept.life && as_far) return "";
+  }
+  return kept.who_and_when;
+}
+
+void or_keep_autosave(const std::function<void()>& go_on) {
+  const std::string whose = only_in_autosave();
+  if (whose.empty()) return go_on();
+  ask_first(whose + "，只有自动记录里还记着。从此舍下么？", go_on);
 }
 
 std::string place_and_level(const Summary& held) {

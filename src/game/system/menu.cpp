@@ -125,7 +125,7 @@ class SystemMenu : public Component {
   void choose(const std::string& board) {
     play_sound(click_sound);
     if (board == "成就") open_achievements();
-    else if (board == "返回") run_program("leave the game", back_to_title);
+    else if (board == "返回") back_to_title();
     else open(board);
   }
   void open_achievements() {
@@ -136,10 +136,10 @@ class SystemMenu : public Component {
   // The autosave keeps what has happened, but not in survival mode.
   static void back_to_title() {
     const bool is_lost = misc[F::生存] == 1;
-    if (!confirmed(is_lost ? "上次存档之后的事都会丢下，回标题去吗？" : "走到这里的事，自动记录替你记着。回标题去吗？"))
-      return;
-    removeUI("v_system");
-    trig_event("返回标题");
+    ask_first(is_lost ? "上次存档之后的事都会丢下，回标题去吗？" : "走到这里的事，自动记录替你记着。回标题去吗？", [] {
+      removeUI("v_system");
+      trig_event("返回标题");
+    });
   }
   void turn_guide(const std::string& arrow) {
     if (arrow != "left" && arrow != "right") return;

@@ -50,8 +50,7 @@ void begin_another_life(const std::string& option) {
     if (is_made_of_steel()) return notice1("此特殊人物不可以重生");
     if (hero.number(等级) < grown || (wish.forgets_achievements && difficulty() >= nightmare))
       return notice1(leaves_nothing ? "等级不够50无法重生！" : "需要等级达到50且非噩梦难度才可以重生！");
-    return run_program("begin another life", [wish] {
-      if (!confirmed("这一世就到这里，从头活过么？")) return;
+    return ask_first("这一世就到这里，从头活过么？", [wish] {
       removeUI("v_system");
       prepare(wish);
       trig_event("重生");

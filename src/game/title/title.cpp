@@ -8,6 +8,7 @@
 #include "game/dialogue/dialogue.h"
 #include "game/hero/hero.h"
 #include "game/notices/notices.h"
+#include "game/saves/folder.h"
 #include "game/saves/saves.h"
 #include "game/saves/summary.h"
 #include "game/world/world.h"
@@ -16,7 +17,6 @@
 #include "runtime/screens.h"
 
 std::uint32_t face_of_player() {
-  constexpr int autosave = 4;
   constexpr std::uint32_t young_man = 0x56081001;
   const auto is_made = [](std::uint32_t face) { return face >> 12 == 0x56081 || face >> 12 == 0x56082; };
   if (const std::uint32_t face = hero[头像].id(); is_made(face)) return face;
@@ -45,7 +45,7 @@ class Title : public Component {
   void click(Node& target) override {
     const std::string& name = target.name;
     Node& prompt = node().at("提示");
-    if (name == "开始游戏") begin_new_game();
+    if (name == "开始游戏") or_keep_autosave([] { begin_new_game(); });
     else if (name == "继续游戏") trig_event("读取存档");
     else if (name == "游戏指引") addUI("v_system"), node().alpha = 0;
     else if (name == "返回标题") wants_to_leave |= game_clock.now - read_until_ > 1000;
@@ -70,6 +70,7 @@ const ComponentType<Title> c_newgame{"c_newgame"};
 
 static void show_title(bool bulletin) {
   const OutlivesStories shown;
+  choose_saves();
   misc.set(F::显示公告, bulletin);
   addUI("v_title");
   play_music(music::title);
@@ -80,6 +81,15 @@ static void show_title(bool bulletin) {
 const Command<void(bool)> call_title("call_title", [](bool bulletin) {
   if (!program_alive("title")) run_program("title", [bulletin] { show_title(bulletin); });
 });
+
+void or_back_to_title(const std::function<void()>& beginning) {
+  try {
+    beginning();
+  } catch (const std::exception&) {
+    call_title(false);
+    throw;
+  }
+}
 
 // ---- The end
 
@@ -116,6 +126,7 @@ const ComponentType<ClickAnywhere> c_gameover{"c_gameover"};
 const Command<void()> gameover("gameover", [] {
   all_over();
   if (misc[F::生存] == 1) 生存_存档();
+  else save_as_before_the_story();
   stop_music();
   play_sound(sound::defeat);
   ask_screen("v_gameover", "game_over");

@@ -1,4 +1,6 @@
 #pragma once
+#include <functional>
+
 #include "runtime/command.h"
 
 // Where play begins and comes back to.
@@ -14,6 +16,8 @@ extern const Command<void()> gameover;
 // The game is cleared: the picture that fits the hero, then the title.
 extern const Command<void()> gameout;
 
+// Whatever goes wrong in it, half a hero isn't left on the map: the player is back at the title, where his saves are.
+void or_back_to_title(const std::function<void()>& beginning);
 // A new hero: creation, the quiz, the prologue. Waits through all of them.
 extern const Command<void()> create;
 // The page where he takes the traits that he has paid for. Waits.

@@ -172,10 +172,12 @@ class MapScreen : public Component {
     mapoff();
     play_music(music::menus);
   }
-  // A life that is over goes on as another one, from the title.
+  // Only the hero's own: others are taken up from the title, and so is a life that is over.
   static void load_autosave() {
-    constexpr int autosave = 4;
-    if (summary_in(autosave).is_over()) return notice1("那一世已经到头，回标题再续前缘");
+    const Summary kept = summary_in(autosave);
+    const bool usable = kept.state != Summary::State::empty && kept.state != Summary::State::unusable;
+    if (kept.is_over()) return notice1("那一世已经到头，回标题再续前缘");
+    if (usable && misc[F::一鸣惊人] != kept.life) return notice1("自动记录里是别人的江湖，回标题再看");
     通用_读档(autosave);
   }
   void next_track() {

@@ -57,7 +57,7 @@ const Command<void(Map)> goto_map("goto_map", [](Map destination) {
 });
 
 void save_when_stories_rest() {
-  if (!misc[F::自动存档] || !stories_rest()) return;
+  if (!misc[F::自动存档] || !stories_rest() || story_is_half_told()) return;
   misc.set(F::自动存档, Value());
   if (通用_存档(4)) notice1("自动记录完成");
 }

@@ -78,7 +78,7 @@ const Command<void()> 地图系统_事件响应("地图系统_事件响应", [] 
 // ---- What other screens ask for
 
 const Command<void()> 地图系统_功能("地图系统_功能", [] {
-  serve({{"创建角色", [] { create(); }},
+  serve({{"创建角色", [] { or_back_to_title([] { create(); }); }},
          {"读取存档", [] { call_load(); }},
          {"等级提升", [] {}},
          {"测试", [] {}},
@@ -94,13 +94,13 @@ const Command<void()> 地图系统_功能("地图系统_功能", [] {
 // ---- Notices go away by themselves
 
 const Command<void()> 地图系统_提示("地图系统_提示", [] {
-  serve({{"提示结束",
-          [] {
-            const OutlivesStories no_story;
-            wait_time(300);
-            removeUI("v_prompt1");
-          }},
-         {"监控", [] {}}});
+  const auto clear_away = [] {
+    const OutlivesStories no_story;
+    wait_time(300);
+    removeUI("v_prompt1");
+  };
+  serve(
+      {{.event = "提示结束", .handle = clear_away, .aside = true}, {.event = "监控", .handle = [] {}, .aside = true}});
 });
 
 // ---- The beginning

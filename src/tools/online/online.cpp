@@ -8,6 +8,7 @@
 #include "engine/foreign.h"
 #include "engine/settings.h"
 #include "game/notices/notices.h"
+#include "game/saves/folder.h"
 #include "runtime/as_json.h"
 #include "runtime/log.h"
 #include "runtime/program.h"
@@ -99,6 +100,7 @@ static void welcome() {
     netMessage("reconnect");
     return end_reconnecting();
   }
+  play_as(gate.player_id);
   set_serverid(gate.url);
   log("set_serverid " + gate.url);
   netMessage("get_player_status");
@@ -233,6 +235,7 @@ const Command<void()> net_close("net_close", [] {
   login = {};
   gate.socket.reset();
   gate.connected = false;
+  play_as("");
   end_reconnecting();
   trig_event("v_login", {"addUI"});
 });
