@@ -5,7 +5,7 @@
 // clang-format off
 const std::vector<Tune> houses{
     // The hero's own house. Sad stories are told here too: the last but one verse turns to minor.
-    {59, "the manor", &day, 69, 1, 80, 4, "AB AB CD EF AB",
+    {59, "the manor", &day, 67, 1, 80, 4, "AB AB CD EF AB",
      {{"1 -3 2 5 | 3 - - 0 | 6 -1' 5 3 | 5 - - 0",  "0 0 0 0 | 0 56 1' 5 | 0 0 0 0 | 0 32 16, 5,"},
       {"1 -3 2 5 | 6 - 5 0 | 3 -5 2 6, | 1 - - 0",  "0 0 0 0 | 0 1' 0 32 | 0 0 0 0 | 0 35 65 3"},
       {"6 - 53 5 | 1' - 6 0 | 5 - 32 3 | 5 - 2 0",  "0 1' 0 0 | 0 5 0 32 | 0 2 0 0 | 0 3 0 56"},
