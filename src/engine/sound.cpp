@@ -166,7 +166,7 @@ void update_sound() {
   let_the_orchestra_in();
   const std::uint32_t now = Mix_Playing(solo_channel) ? 0 : wanted;
   if (heard && heard != now) leave_music();
-  if (heard != now && !Mix_PlayingMusic()) begin_music(now);
+  if (heard != now && !Mix_PlayingMusic()) begin_music(now);  // a file fades out first
 }
 
 // ---- Effects

@@ -8,6 +8,7 @@
 #include <chrono>
 #include <cstdlib>
 #include <fstream>
+#include <set>
 #include <thread>
 
 #include "engine/pictures.h"
@@ -137,6 +138,15 @@ TEST_F(SoundTest, NoMusicRunsOnBelowAVictory) {
   heard(1.9);
   frames(1);
   EXPECT_GT(heard(0.1), 5000);
+}
+
+TEST_F(SoundTest, WhatHurtsHasThreeVoices) {
+  std::set<int> voices;
+  for (int blow = 0; blow < 20; ++blow) {
+    play_sound(sound::hurt);
+    voices.insert(heard(0.3));
+  }
+  EXPECT_EQ(voices.size(), 3);
 }
 
 TEST(SilentTest, WithoutASoundCardTheGameIsToldAndPlaysOn) {
