@@ -11,7 +11,7 @@ static void change_of_tune(benchmark::State& state) {
   if (!orchestra) return state.SkipWithError("there is no sound font");
   Samples frame(44100 / 60 * 2);
   for (int n = 0; auto _ : state) {
-    orchestra->play(battles[std::size_t(n++) % battles.size()], true);
+    orchestra->play(battles[std::size_t(n++) % battles.size()]);
     orchestra->fill(frame.data(), int(frame.size() / 2));
   }
 }

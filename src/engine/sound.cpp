@@ -7,9 +7,10 @@
 #include <chrono>
 #include <cmath>
 #include <future>
+#include <map>
 #include <memory>
 #include <optional>
-#include <unordered_map>
+#include <random>
 
 #include "engine/clock.h"
 #include "engine/files.h"
@@ -27,17 +28,13 @@ using Track = std::unique_ptr<Mix_Music, Freeing<Mix_FreeMusic>>;
 
 constexpr int rate = 44100, solo_channel = 0;
 
-struct Playing {
-  std::uint32_t id = 0;
-  bool loops = false;
-  bool operator==(const Playing&) const = default;
-};
-static Playing wanted, heard;
 static bool open = false;
-static Track track;                      // music from a file, in place of the orchestra's
-static double loudness = 1, breath = 1;  // of the music, 0 while a long effect plays
+static double loudness = 1;
+static std::uint32_t wanted = 0, heard = 0;   // the music
+static Track track;                           // from a file, in place of the orchestra's
+static std::map<std::uint32_t, double> left;  // at which second each file was
 
-using Effects = std::unordered_map<std::uint32_t, Chunk>;
+using Effects = std::map<Likeness, Chunk>;
 static std::unique_ptr<Orchestra> orchestra;
 static Effects effects;
 // A font takes its time, and so do the longer effects: both are made ready beside the game.
@@ -65,15 +62,20 @@ static void fill(void*, Uint8* samples, int bytes) {
 }
 
 static void set_music_volume() {
-  if (orchestra) orchestra->set_volume(loudness * breath);
-  Mix_VolumeMusic(int(loudness * breath * MIX_MAX_VOLUME));
+  if (orchestra) orchestra->set_volume(loudness);
+  Mix_VolumeMusic(int(loudness * MIX_MAX_VOLUME));
 }
 
-static Chunk chunk_of(const Samples& samples) {
-  const std::size_t size = samples.size() * sizeof samples[0];
-  auto* copy = static_cast<Uint8*>(SDL_malloc(size));
-  std::copy_n(reinterpret_cast<const Uint8*>(samples.data()), size, copy);
-  Chunk chunk(Mix_QuickLoad_RAW(copy, Uint32(size)));
+// Higher is also shorter.
+static Chunk chunk_of(const void* samples, std::size_t bytes, int half_tones = 0) {
+  const int pace = int(std::lround(rate * std::exp2(half_tones / 12.0)));
+  SDL_AudioCVT change;
+  SDL_BuildAudioCVT(&change, AUDIO_S16SYS, 2, pace, AUDIO_S16SYS, 2, rate);
+  change.len = int(bytes);
+  change.buf = static_cast<Uint8*>(SDL_malloc(bytes * std::size_t(change.len_mult)));
+  std::copy_n(static_cast<const Uint8*>(samples), bytes, change.buf);
+  SDL_ConvertAudio(&change);
+  Chunk chunk(Mix_QuickLoad_RAW(change.buf, Uint32(change.len_cvt)));
   chunk->allocated = 1;  // the samples go with it
   return chunk;
 }
@@ -83,12 +85,17 @@ static Chunk recorded(std::uint32_t id) {
   return Chunk(file ? Mix_LoadWAV(file->c_str()) : nullptr);
 }
 
+static Chunk played(Orchestra& players, const Effect& effect) {
+  const Samples samples = players.effect(effect);
+  return chunk_of(samples.data(), samples.size() * sizeof samples[0]);
+}
+
 static Rehearsed rehearse() {
   Rehearsed ready{Orchestra::with(sound_font()), {}};
   if (ready.orchestra)
     for (const Effect& effect : all_effects()) {
       Chunk own = recorded(effect.name);
-      ready.effects.emplace(effect.name, own ? std::move(own) : chunk_of(ready.orchestra->effect(effect)));
+      ready.effects[{effect.name}] = own ? std::move(own) : played(*ready.orchestra, effect);
     }
   return ready;
 }
@@ -108,7 +115,7 @@ static void let_the_orchestra_in() {
   orchestra = std::move(ready.orchestra);
   effects.merge(ready.effects);
   set_music_volume();
-  if (!track) heard = {};  // it plays what was asked for meanwhile
+  if (!track) heard = 0;  // it plays what was asked for meanwhile
 }
 
 void close_sound() {
@@ -121,66 +128,67 @@ void close_sound() {
   Mix_CloseAudio();
   SDL_QuitSubSystem(SDL_INIT_AUDIO);
   orchestra.reset();
-  heard = {};
+  heard = 0;
   open = false;
 }
 
 // ---- Music
 
-void play_music(std::uint32_t id, bool loop) {
+void play_music(std::uint32_t id) {
   if (on_sound) on_sound(id);
-  wanted = {id, loop};
+  wanted = id;
 }
-void stop_music() { wanted = {}; }
-std::uint32_t playing_music() { return wanted.id; }
+void stop_music() { wanted = 0; }
+std::uint32_t playing_music() { return wanted; }
 
-static void change_music() {
-  heard = wanted;
-  track.reset();
+constexpr int fades = 100;  // milliseconds, where a file is cut
+
+static void leave_music() {
   if (orchestra) orchestra->rest();
-  if (!heard.id) return;
-  if (const auto file = media_file(heard.id)) track.reset(Mix_LoadMUS(file->c_str()));
+  if (track) left[heard] = std::max(0.0, Mix_GetMusicPosition(track.get()));
+  Mix_FadeOutMusic(fades);
+  heard = 0;
+}
+
+static void begin_music(std::uint32_t id) {
+  heard = id;
+  const Tune& tune = ::tune(int(id & 0xffff));
+  const auto file = media_file(id);
+  track.reset(file ? Mix_LoadMUS(file->c_str()) : nullptr);
   Mix_HookMusic(track || !orchestra ? nullptr : fill, nullptr);
-  if (track) Mix_PlayMusic(track.get(), heard.loops ? -1 : 1);
-  else if (orchestra) orchestra->play(tune(int(heard.id & 0xffff)), heard.loops);
+  const double from = tune.comes_back == goes_on ? left[id] : 0;
+  if (track) Mix_FadeInMusicPos(track.get(), -1, from > 0 ? fades : 0, from);
+  else if (orchestra) orchestra->play(tune);
 }
 
 void update_sound() {
   if (!open) return;
   let_the_orchestra_in();
-  if (heard != wanted) change_music();
-  constexpr double step = 0.1;
-  const double aim = Mix_Playing(solo_channel) ? 0 : 1;
-  if (breath == aim) return;
-  breath = std::clamp(breath + (aim > breath ? step : -step), 0.0, 1.0);
-  set_music_volume();
+  const std::uint32_t now = Mix_Playing(solo_channel) ? 0 : wanted;
+  if (heard && heard != now) leave_music();
+  if (heard != now && !Mix_PlayingMusic()) begin_music(now);  // a file fades out first
 }
 
 // ---- Effects
 
-// Higher is also shorter.
-static Chunk shifted(const Mix_Chunk& chunk, int half_tones) {
-  const auto* from = reinterpret_cast<const std::int16_t*>(chunk.abuf);
-  const double step = std::exp2(half_tones / 12.0);
-  Samples samples(std::size_t(chunk.alen / 4 / step) * 2);
-  for (std::size_t i = 0; i < samples.size(); ++i) samples[i] = from[std::size_t(double(i / 2) * step) * 2 + i % 2];
-  return chunk_of(samples);
-}
-
-static Chunk made(std::uint32_t id) {
-  if (Chunk own = recorded(id)) return own;
-  const Likeness like = sounds_like ? sounds_like(id) : Likeness{id, 0};
-  const auto known = effects.find(like.effect);
-  return known != effects.end() ? shifted(*known->second, like.shift) : nullptr;
+static Chunk made(Likeness like) {
+  if (like.shift == 0) {
+    if (Chunk own = recorded(like.effect)) return own;
+    if (sounds_like) like = sounds_like(like.effect);
+  }
+  const auto known = effects.find({like.effect});
+  return known != effects.end() ? chunk_of(known->second->abuf, known->second->alen, like.shift) : nullptr;
 }
 
 void play_sound(std::uint32_t id) {
   if (game_clock.again) return;
   if (on_sound) on_sound(id);
   if (!open) return;
-  auto at = effects.find(id);
+  static std::minstd_rand hand;  // of its own: what is heard changes nothing in the game
+  const Likeness like{id, id == sound::hurt ? int(hand() % 3) - 1 : 0};
+  auto at = effects.find(like);
   if (at == effects.end())
-    if (Chunk chunk = made(id)) at = effects.emplace(id, std::move(chunk)).first;
+    if (Chunk chunk = made(like)) at = effects.emplace(like, std::move(chunk)).first;
   if (at == effects.end()) return;
   constexpr Uint32 long_one = 2 * rate * 4;  // two seconds
   Mix_PlayChannel(at->second->alen > long_one ? solo_channel : -1, at->second.get(), 0);

@@ -24,11 +24,24 @@ int moved(const Instrument& who, const Tune& tune, std::string_view Phrase::*voi
   return high > who.high ? -12 : 0;
 }
 
+// In half tones to the next higher note that the tune uses.
+int step_up(const Tune& tune, char note) {
+  const auto is_used = [&](char c) {
+    return std::ranges::any_of(tune.phrases, [&](const Phrase& phrase) {
+      return phrase.melody.find(c) != std::string_view::npos || phrase.answer.find(c) != std::string_view::npos;
+    });
+  };
+  char next = note;
+  do next = next == '7' ? '1' : char(next + 1);
+  while (!is_used(next));
+  return (pitch({0, 0, next}, 12) - pitch({0, 0, note}, 0)) % 12;
+}
+
 struct Singer {
   Score& score;
   Channel channel;
   const Instrument& who;
-  double beats_a_second;
+  const Tune& tune;
 
   void sing(std::string_view voice, double start, int key, int loud) {
     const std::vector<Sign> line = read(voice);
@@ -54,7 +67,7 @@ struct Singer {
   // A long note is struck again and again, ten times in a second.
   void roll(double at, double length, int tone, int force) {
     if (length < 1) return score.note(channel, at, 1, tone, force);
-    const double stroke = 1 / std::round(10 / beats_a_second);
+    const double stroke = 1 / std::round(600.0 / tune.bpm);
     for (double t = 0; t < length - 0.01; t += stroke) score.note(channel, at + t, 1, tone, force - (t > 0 ? 16 : 0));
   }
 
@@ -63,8 +76,7 @@ struct Singer {
     const bool slow = s.length >= 1.5;
     double from = at;
     if (slow && step && who.touch == Touch::blown) {
-      const int neighbour = s.sign == '3' || s.sign == '6' ? 3 : 2;
-      score.note(channel, at, 0.1, tone + neighbour, force - 12);
+      score.note(channel, at, 0.1, tone + step_up(tune, s.sign), force - 12);
       from += 0.1;
     }
     if (slow && step && who.touch == Touch::bowed)
@@ -85,25 +97,26 @@ struct Singer {
 
 // ---- Chords
 
-// The chord that holds most of what is sung in a bar: its ground and the tones above it.
+// The chord that holds most of what both voices sing in a bar: its ground and the tones above it. Of two that hold as
+// much, the first leads home better.
 struct Chord {
   int ground;
   std::array<int, 5> tones;
   std::string_view friends;
 };
-constexpr Chord chords[] = {{0, {0, 7, 12, 16, 19}, "135"}, {2, {0, 7, 12, 17, 19}, "256"},
-                            {5, {0, 7, 12, 16, 19}, "461"}, {7, {0, 7, 12, 14, 19}, "526"},
+constexpr Chord chords[] = {{0, {0, 7, 12, 16, 19}, "135"}, {7, {0, 7, 12, 14, 19}, "526"},
+                            {5, {0, 7, 12, 16, 19}, "461"}, {2, {0, 7, 12, 17, 19}, "256"},
                             {9, {0, 7, 12, 15, 19}, "613"}, {4, {0, 7, 12, 15, 19}, "357"}};
 
 // How well a chord suits what is sung in a bar. It should move on from the one before, and likes the tune's home.
-double fitness(const Chord& chord, const std::vector<Sign>& line, double from, double to, char home,
+double fitness(const Chord& chord, const std::vector<Sign>& sung, double from, double to, char home,
                const Chord* before) {
   if (chord.friends[0] == '3' && home != '3') return -99;
   double score = (chord.friends[0] == home ? 0.6 : 0) - (&chord == before ? 0.7 : 0);
-  for (const Sign& s : line) {
-    const double sung = std::min(to, s.at + s.length) - std::max(from, s.at);
-    if (sung <= 0) continue;
-    score += sung * (chord.friends.find(s.sign) != std::string_view::npos ? 1 : -1);
+  for (const Sign& s : sung) {
+    const double time = std::min(to, s.at + s.length) - std::max(from, s.at);
+    if (time <= 0) continue;
+    score += time * (chord.friends.find(s.sign) != std::string_view::npos ? 1 : -1);
     if (s.at <= from && chord.friends[0] == s.sign) score += 0.5;
     if (chord.friends[0] == '4' && s.sign == '3') score -= 9;  // a half tone apart
   }
@@ -179,7 +192,7 @@ class Arrangement {
   // The singers take turns from verse to verse, the second time the other way round, and join in the last one.
   void sing(const Phrase& phrase, int verse, double at) {
     const auto voice = [&](Channel channel, const Instrument& who, std::string_view Phrase::*line, int loud) {
-      Singer{score_, channel, who, tune_.bpm / 60.0}.sing(phrase.*line, at, tune_.key + moved(who, tune_, line), loud);
+      Singer{score_, channel, who, tune_}.sing(phrase.*line, at, tune_.key + moved(who, tune_, line), loud);
     };
     const bool last = is_last(verse), changed = (verse + verse / verses_) % 2;
     if (!changed || last) voice(lead, band_.lead, &Phrase::melody, 92);
@@ -188,9 +201,11 @@ class Arrangement {
   }
 
   void accompany(const Phrase& phrase, std::string_view pattern, int verse, double at) {
-    const std::vector<Sign> melody = read(phrase.melody), steps = read(pattern), beat = read(band_.drums);
+    const std::vector<Sign> steps = read(pattern), beat = read(band_.drums);
+    std::vector<Sign> sung = read(phrase.melody);
+    std::ranges::copy(read(phrase.answer), std::back_inserter(sung));
     for (int bar = 0; bar < bars(phrase.melody); ++bar, at += tune_.beats) {
-      choose_chord(melody, bar * tune_.beats);
+      choose_chord(sung, bar * tune_.beats);
       const int ground = 43 + (tune_.key + chord_->ground - 43) % 12;
       for (const Sign& s : steps)
         if (const double left = tune_.beats - s.at; left > 0)
@@ -202,9 +217,9 @@ class Arrangement {
     }
   }
 
-  void choose_chord(const std::vector<Sign>& melody, double from) {
+  void choose_chord(const std::vector<Sign>& sung, double from) {
     const auto suits = [&, before = chord_](const Chord& c) {
-      return fitness(c, melody, from, from + tune_.beats, char('0' + tune_.home), before);
+      return fitness(c, sung, from, from + tune_.beats, char('0' + tune_.home), before);
     };
     chord_ = &*std::ranges::max_element(chords, {}, suits);
   }

@@ -40,11 +40,11 @@ constexpr Band hall{fiddle, pipe, zither, zither, "a c a d", "ac d ac de", "D 0 
     prayer{flute, stones, zither, harp, "a c d", "ac d c", "b 0 0 | 0 0 0 | 0 0 0 | 0 0 0", 35, 146},
     jade{zither, clay, stones, harp, "a - c -", "a - d c", "", 45, 155},
     wild{shawm, bass_fiddle, banjo, guitar, "a -c a c", "ac -c ad c", "D d 0d D | D dd 0d D", 30, 138},
-    venom{reed, clay, banjo, guitar, "a 0c 0 c", "a 0c b c", "w 0d 0 d | w 0d dd d", 30, 140},
+    venom{reed, clay, banjo, guitar, "a 0c 0 c", "a 0c b c", "w 0d 0 d | w 0d dd d", 30, 170},
     street{dulcimer, flute, lute, zither, "a c b c", "ac dc bc dc", "w 0w W w", 0, 139},
     feast{shawm, flute, lute, dulcimer, "a cd b cd", "ac dc bc dc", "D dd Dd d | D dd Dd c", 0, 126},
     flirt{pipe, shawm, lute, banjo, "a cd b cd", "ac dc bc dc", "d 0d w d", 0, 133},
-    desert{reed, fiddle, banjo, guitar, "a -c b c", "ac -c bc d", "D -d 0 d | D -d dd d", 30, 129};
+    desert{reed, fiddle, banjo, guitar, "a -c b c", "ac -c bc d", "D -d 0 d | D -d dd d", 30, 150};
 
 // Stories.
 constexpr Band grief{fiddle, pipe, zither, zither, "a - d c", "a c d c", "", 45, 144},

@@ -43,14 +43,11 @@ static const Effect effects[] = {
     {sound::hurry, 50, 260, {{0, wood, 72, 110, 50}, {110, wood, 72, 90, 50}}},
 
     // Everyday life.
-    {sound::page, 25, 260, {{0, brushes, 40, 110, 200}, {70, drums, 82, 50, 40}, {120, drums, 69, 45, 60}}},
     {sound::coins, 40, 420,
      {{0, chime, 96, 90, 60}, {55, chime, 99, 80, 60}, {95, chime, 94, 90, 60}, {160, chime, 101, 70, 200},
       {0, drums, 80, 90, 50}}},
     {sound::door, 65, 520,
      {{0, drums, 74, 90, 260}, {60, string_noise, 40, 90, 200}, {300, drums, 36, 100, 100}, {300, wood, 40, 110, 100}}},
-    {sound::watch, 60, 1450,
-     {{0, wood, 62, 110, 60}, {260, wood, 62, 100, 60}, {620, wood, 57, 115, 60}, {700, chime, 55, 80, 700}}},
     {sound::cup, 45, 420, {{0, glockenspiel, 91, 90, 60}, {8, celesta, 98, 80, 200}, {0, wood, 88, 60, 40}}},
 
     // Work and games.

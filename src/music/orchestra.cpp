@@ -4,9 +4,10 @@
 
 #include <algorithm>
 #include <cmath>
-#include <map>
 
 #include "music/effect.h"
+#include "music/notation.h"
+#include "music/score.h"
 #include "music/tune.h"
 
 constexpr int rate = 44100;
@@ -42,18 +43,29 @@ Orchestra::~Orchestra() = default;
 
 void Orchestra::rest() {
   const std::lock_guard lock(busy_);
+  const int tick = parts_->player ? fluid_player_get_current_tick(parts_->player.get()) : 0;
+  if (tick > 0) left_[playing_] = tick;  // not before something of it was heard
   parts_->player.reset();
   fluid_synth_all_notes_off(parts_->synth.get(), -1);
 }
 
-void Orchestra::play(const Tune& tune, bool loop) {
+// A phrase that was nearly over isn't heard again.
+static int nearest_phrase(const Tune& tune, int tick) {
+  const int phrase = bars(tune.phrases[0].melody) * tune.beats * Score::ticks;
+  return (tick + phrase / 2) / phrase * phrase;
+}
+
+void Orchestra::play(const Tune& tune) {
   const std::vector<std::uint8_t> file = arranged(tune);
   rest();
   const std::lock_guard lock(busy_);
-  parts_->player.reset(new_fluid_player(parts_->synth.get()));
-  fluid_player_set_loop(parts_->player.get(), loop ? -1 : 1);
-  fluid_player_add_mem(parts_->player.get(), file.data(), file.size());
-  fluid_player_play(parts_->player.get());
+  playing_ = tune.number;
+  fluid_player_t* player = new_fluid_player(parts_->synth.get());
+  parts_->player.reset(player);
+  fluid_player_set_loop(player, -1);
+  fluid_player_add_mem(player, file.data(), file.size());
+  if (tune.comes_back == goes_on) fluid_player_seek(player, nearest_phrase(tune, left_[tune.number]));
+  fluid_player_play(player);
 }
 
 void Orchestra::set_volume(double volume) {

@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <filesystem>
+#include <map>
 #include <memory>
 #include <mutex>
 #include <vector>
@@ -18,8 +19,8 @@ class Orchestra {
   static std::unique_ptr<Orchestra> with(const std::filesystem::path& font);
   ~Orchestra();
 
-  // A new tune takes the place of the last, whose strings die away.
-  void play(const Tune&, bool loop);
+  // Round and round. A new tune takes the place of the last, whose strings die away.
+  void play(const Tune&);
   void rest();
   // From 0 to 1.
   void set_volume(double);
@@ -33,5 +34,7 @@ class Orchestra {
   struct Parts;  // of the synthesiser
   explicit Orchestra(std::unique_ptr<Parts>);
   std::unique_ptr<Parts> parts_;
-  std::mutex busy_;  // whoever fills must not lose his player meanwhile
+  std::mutex busy_;          // whoever fills must not lose his player meanwhile
+  int playing_ = 0;          // the tune's number
+  std::map<int, int> left_;  // at which tick each tune was
 };

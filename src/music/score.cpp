@@ -3,9 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-constexpr int ticks = 480;  // of a beat
-
-static int tick(double at) { return std::max(0, int(std::lround(at * ticks))); }
+static int tick(double at) { return std::max(0, int(std::lround(at * Score::ticks))); }
 
 Score::Score(int bpm, double beats) : bpm_(bpm), end_(tick(beats)) {}
 

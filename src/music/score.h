@@ -9,6 +9,8 @@
 // Times and lengths are in beats.
 class Score {
  public:
+  static constexpr int ticks = 480;  // of a beat, in the file
+
   Score(int bpm, double beats);
 
   // What the channel plays, how loud (0 to 127) and where it sits (0 left, 127 right).

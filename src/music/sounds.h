@@ -18,7 +18,7 @@ enum Name : std::uint32_t {
   hurry,                   // the time is nearly up
 
   // Everyday life.
-  page = 0x49011020, coins, door, watch, cup,
+  coins = 0x49011021, door, cup = 0x49011024,
 
   // Work, and the games within the game.
   chop = 0x49011030, dig, pick, splash, bite, arrow, wings, card, tile, turn,

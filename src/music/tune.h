@@ -26,6 +26,9 @@ struct Phrase {
   std::string_view melody, answer;  // the second voice moves where the first holds
 };
 
+// A tune that comes back goes on at the phrase where it was left. Some belong to one moment and begin anew.
+enum Return { goes_on, anew };
+
 struct Tune {
   int number;
   std::string_view name;
@@ -33,8 +36,9 @@ struct Tune {
   int key;   // the pitch of 1
   int home;  // the note on which the tune comes to rest
   int bpm, beats;
-  std::string_view form;  // phrases in their order; a blank begins a new verse, with other instruments
-  std::vector<Phrase> phrases;
+  std::string_view form;        // phrases in their order; a blank begins a new verse, with other instruments
+  std::vector<Phrase> phrases;  // all of them equally long
+  Return comes_back = goes_on;
 };
 
 // As a MIDI file, to be played round and round.

@@ -17,6 +17,7 @@
 #include "music/effect.h"
 #include "music/notation.h"
 #include "music/orchestra.h"
+#include "music/score.h"
 
 constexpr int rate = 44100;
 
@@ -75,7 +76,7 @@ static void tell_clashes(const std::vector<std::uint8_t>& file) {
     int wait = 0;
     do wait = wait << 7 | (file[i] & 127);
     while (file[i++] & 128);
-    at += wait / 480.0;
+    at += double(wait) / Score::ticks;
     const int kind = file[i] >> 4, channel = file[i] & 15;
     if (kind == 9) open[{channel, file[i + 1]}] = notes.size(), notes.push_back({channel, file[i + 1], at, 1e9});
     if (kind == 8)
@@ -86,7 +87,7 @@ static void tell_clashes(const std::vector<std::uint8_t>& file) {
   for (const Note& n : notes)
     for (const Note& o : notes) {
       const int apart = std::abs(n.pitch - o.pitch) % 12;
-      clashes += n.channel < 2 && o.channel < 5 && o.channel != n.channel && (apart == 1 || apart == 11) &&
+      clashes += n.channel < 3 && o.channel < 5 && o.channel != n.channel && (apart == 1 || apart == 11) &&
                  std::abs(n.from - std::round(n.from)) < 0.11 && n.to - n.from > 0.2 && o.from < n.from + 0.15 &&
                  o.to > n.from + 0.2;
     }
@@ -104,7 +105,7 @@ static double seconds_of(const Tune& tune) {
 // One round, and a second of the next.
 static Samples played(Orchestra& orchestra, const Tune& tune) {
   Samples sound(std::size_t((seconds_of(tune) + 1) * rate) * 2);
-  orchestra.play(tune, true);
+  orchestra.play(tune);
   for (std::size_t i = 0; i < sound.size(); i += 2048)
     orchestra.fill(&sound[i], int(std::min<std::size_t>(2048, sound.size() - i) / 2));
   orchestra.rest();

@@ -8,6 +8,7 @@
 #include <chrono>
 #include <cstdlib>
 #include <fstream>
+#include <set>
 #include <thread>
 
 #include "engine/pictures.h"
@@ -80,11 +81,11 @@ TEST_F(SoundTest, ATuneBeginsAndEndsWithTheNextFrame) {
   EXPECT_LT(heard(0.1), 20);
 }
 
-// A file in media/ in place of a tune: soft for a quarter of a second, then loud, so that one hears where it is.
+// A file in media/ in place of a tune: each second is louder than the last, so that one hears where it is.
 class Recorded {
  public:
   static constexpr std::uint32_t id = 0x4901fffe;
-  static constexpr int soft = 1000, loud = 8000;
+  static constexpr int in_second(std::uint32_t n) { return 1000 * int(n); }
 
   Recorded() {
     std::ofstream wav(file_.path, std::ios::binary);
@@ -92,34 +93,60 @@ class Recorded {
     constexpr std::uint32_t rate = 44100, samples = 10 * rate;
     wav << "RIFF", put(36 + samples * 2, 4), wav << "WAVEfmt ", put(16, 4), put(1, 2), put(1, 2), put(rate, 4);
     put(rate * 2, 4), put(2, 2), put(16, 2), wav << "data", put(samples * 2, 4);
-    for (std::uint32_t i = 0; i < samples; ++i) put(i < rate / 4 ? soft : loud, 2);
+    for (std::uint32_t i = 0; i < samples; ++i) put(std::uint32_t(in_second(1 + i / rate)), 2);
   }
 
  private:
   MediaFile file_{media_path(id) + ".wav"};
 };
 
-TEST_F(SoundTest, MusicGoesOnWhenItIsAskedForAgainAndUnderAllEffects) {
+TEST_F(SoundTest, MusicGoesOnWhenItIsAskedForAgainAndUnderShortEffects) {
   const Recorded recorded;
   play_music(recorded.id);
   frames(1);
-  EXPECT_EQ(heard(0.1), recorded.soft);
-  heard(0.3);
+  EXPECT_EQ(heard(0.1), recorded.in_second(1));
+  heard(1);
   stop_music();
   play_music(recorded.id);
   frames(1);
-  EXPECT_EQ(heard(0.1), recorded.loud);
+  EXPECT_EQ(heard(0.1), recorded.in_second(2));
 
   play_sound(sound::click);
-  EXPECT_GT(heard(0.1), recorded.loud);
-  EXPECT_EQ(heard(0.1), recorded.loud);
+  EXPECT_GT(heard(0.1), recorded.in_second(2));
+  EXPECT_EQ(heard(0.1), recorded.in_second(2));
+}
 
+TEST_F(SoundTest, NoMusicRunsOnBelowAVictory) {
+  const Recorded recorded;
+  play_music(recorded.id);
+  frames(1);
+  heard(2.2);
   play_sound(sound::victory);
-  frames(20);
+  frames(1);
   heard(3);
-  EXPECT_EQ(heard(0.1), 0) << "the music waits for the end of a victory";
-  frames(20);
-  EXPECT_EQ(heard(0.1), recorded.loud);
+  EXPECT_EQ(heard(0.1), 0);
+  frames(1);
+  heard(0.2);
+  EXPECT_EQ(heard(0.1), recorded.in_second(3));
+
+  // What is asked for meanwhile begins when it is over. This tune's first note rings alone for two seconds.
+  play_sound(sound::victory);
+  frames(1);
+  heard(0.5);
+  play_music(music::menus);
+  frames(1);
+  heard(1.9);
+  frames(1);
+  EXPECT_GT(heard(0.1), 5000);
+}
+
+TEST_F(SoundTest, WhatHurtsHasThreeVoices) {
+  std::set<int> voices;
+  for (int blow = 0; blow < 20; ++blow) {
+    play_sound(sound::hurt);
+    voices.insert(heard(0.3));
+  }
+  EXPECT_EQ(voices.size(), 3);
 }
 
 TEST(SilentTest, WithoutASoundCardTheGameIsToldAndPlaysOn) {

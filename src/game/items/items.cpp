@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/numbers.h"
+#include "engine/sound.h"
 #include "game/arts/arts.h"
 #include "game/equipment/equipment.h"
 #include "game/hero/hero.h"
@@ -126,6 +127,7 @@ const std::array<ShopLine, 8> shop_lines{{{F::物品1, F::价格1, F::数量1},
                                           {F::物品8, F::价格8, F::数量8}}};
 
 static void hand_over(int sign) {
+  play_sound(sound::coins);
   const Rec shop = shop_of(hero[商店].whole());
   for (const ShopLine& line : shop_lines)
     if (const int picked = int(shop[line.count].number_or(0)); picked > 0)

@@ -4,6 +4,7 @@
 #include "engine/clock.h"
 #include "engine/layout.h"
 #include "engine/numbers.h"
+#include "engine/sound.h"
 #include "engine/stage.h"
 #include "game/dialogue/dialogue.h"
 #include "game/hero/hero.h"
@@ -35,6 +36,7 @@ class GoodNews : public Component {
   }
 
   void show(const News& news) {
+    if (news.points == 0) play_sound(sound::news);  // a new level was heard when it was gained
     Node& panel = node().add_one(node().at("报喜"));
     panel.at("图").show(news.picture);
     panel.at("图").frame(news.frame);
