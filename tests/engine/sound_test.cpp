@@ -84,10 +84,10 @@ TEST_F(SoundTest, ATuneBeginsAndEndsWithTheNextFrame) {
 // A file in media/ in place of a tune: each second is louder than the last, so that one hears where it is.
 class Recorded {
  public:
-  static constexpr std::uint32_t id = 0x4901fffe;
+  const std::uint32_t id;
   static constexpr int in_second(std::uint32_t n) { return 1000 * int(n); }
 
-  Recorded() {
+  explicit Recorded(std::uint32_t number) : id(number) {
     std::ofstream wav(file_.path, std::ios::binary);
     const auto put = [&](std::uint32_t v, int bytes) { wav.write(reinterpret_cast<const char*>(&v), bytes); };
     constexpr std::uint32_t rate = 44100, samples = 10 * rate;
@@ -101,7 +101,7 @@ class Recorded {
 };
 
 TEST_F(SoundTest, MusicGoesOnWhenItIsAskedForAgainAndUnderShortEffects) {
-  const Recorded recorded;
+  const Recorded recorded(0x4901fffe);
   play_music(recorded.id);
   frames(1);
   EXPECT_EQ(heard(0.1), recorded.in_second(1));
@@ -117,7 +117,7 @@ TEST_F(SoundTest, MusicGoesOnWhenItIsAskedForAgainAndUnderShortEffects) {
 }
 
 TEST_F(SoundTest, NoMusicRunsOnBelowAVictory) {
-  const Recorded recorded;
+  const Recorded recorded(0x4901fffd);  // tests run side by side
   play_music(recorded.id);
   frames(1);
   heard(2.2);
