@@ -11,6 +11,7 @@
 #include "game/people/people.h"
 #include "game/tasks/tasks.h"
 #include "game/world/world.h"
+#include "names/flags.h"
 #include "names/maps.h"
 #include "tests/play/player.h"
 

@@ -9,6 +9,7 @@
 #include "game/towns/visit.h"
 #include "names/arts.h"
 #include "names/fields.h"
+#include "names/flags.h"
 #include "runtime/program.h"
 #include "runtime/random.h"
 #include "runtime/tables.h"

@@ -9,6 +9,7 @@
 #include "game/people/people.h"
 #include "names/arts.h"
 #include "names/fields.h"
+#include "names/flags.h"
 #include "names/items.h"
 #include "names/people.h"
 #include "runtime/program.h"

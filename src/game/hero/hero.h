@@ -1,7 +1,6 @@
 #pragma once
 #include "game/codes.h"
 #include "game/hero/attributes.h"
-#include "names/flags.h"
 #include "runtime/command.h"
 
 // The hero. His attributes have names: add_point(名望, 20).

@@ -10,6 +10,7 @@
 #include "game/storylines/book.h"
 #include "game/tasks/tasks.h"
 #include "names/fields.h"
+#include "names/flags.h"
 #include "runtime/program.h"
 
 static void he(const std::string& text) { say(闻人闲, text); }

@@ -8,6 +8,7 @@
 #include "game/party/party.h"
 #include "game/towns/visit.h"
 #include "names/fields.h"
+#include "names/flags.h"
 
 static bool summit_is_open() { return get_story(flag::华山之巅) == 1; }
 

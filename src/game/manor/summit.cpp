@@ -7,6 +7,7 @@
 #include "game/tasks/tasks.h"
 #include "game/title/title.h"
 #include "names/arts.h"
+#include "names/flags.h"
 
 constexpr int battleground_of_the_summit = 81;
 

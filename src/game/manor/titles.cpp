@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "game/dialogue/story.h"
+#include "names/flags.h"
 
 // Two of them may follow him without a fight.
 static bool holds(int conquest) {

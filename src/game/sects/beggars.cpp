@@ -6,6 +6,7 @@
 #include "game/sects/year.h"
 #include "game/title/title.h"
 #include "names/fields.h"
+#include "names/flags.h"
 
 constexpr Map home = map::君山大寨;
 constexpr int most_bags = 9;

@@ -4,6 +4,7 @@
 #include "game/party/party.h"
 #include "game/sects/year.h"
 #include "names/fields.h"
+#include "names/flags.h"
 #include "runtime/random.h"
 
 // The flag of the outing to the snow mountain.

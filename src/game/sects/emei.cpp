@@ -1,6 +1,7 @@
 // 峨嵋: a strict master, three sisters, and something on the back hill that nobody should have seen.
 #include "game/party/party.h"
 #include "game/sects/year.h"
+#include "names/flags.h"
 
 constexpr Map gate = map::峨嵋山门, hall = map::华藏庵, home = map::峨嵋禅院;
 

@@ -2,6 +2,7 @@
 #include "game/party/party.h"
 #include "game/sects/year.h"
 #include "names/fields.h"
+#include "names/flags.h"
 #include "runtime/random.h"
 
 constexpr Map home = map::玉女峰;

@@ -1,6 +1,7 @@
 // Behind 华山: an old man who wants one more pupil, a cliff where the eldest brother does penance, and what lies in it.
 #include "game/sects/year.h"
 #include "names/fields.h"
+#include "names/flags.h"
 #include "runtime/program.h"
 
 static void strengthen(Person who, double vigour, double skill) {

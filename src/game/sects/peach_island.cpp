@@ -6,6 +6,7 @@
 #include "game/saves/saves.h"
 #include "game/sects/year.h"
 #include "names/fields.h"
+#include "names/flags.h"
 #include "runtime/random.h"
 
 constexpr Map home = map::积翠亭, behind_the_maze = map::桃林深处;

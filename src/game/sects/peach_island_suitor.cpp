@@ -5,6 +5,7 @@
 #include "game/sects/year.h"
 #include "game/title/title.h"
 #include "names/fields.h"
+#include "names/flags.h"
 #include "runtime/program.h"
 
 // The first trial.

@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "game/sects/year.h"
+#include "names/flags.h"
 #include "runtime/random.h"
 
 constexpr Map home = map::罗汉堂;

@@ -1,5 +1,6 @@
 // 少林, for whoever has left the arhat hall: the three halls he may choose from, and the bronze men at the year's end.
 #include "game/sects/year.h"
+#include "names/flags.h"
 
 // ---- The choice
 

@@ -6,6 +6,7 @@
 #include "game/title/title.h"
 #include "music/sounds.h"
 #include "names/fields.h"
+#include "names/flags.h"
 #include "runtime/random.h"
 
 constexpr Map home = map::古墓石厅;

@@ -1,6 +1,7 @@
 // Four who owe somebody something: their life, their thanks, their word.
 #include "game/tasks/tasks.h"
 #include "game/world/world.h"
+#include "names/flags.h"
 
 TASK("韦小宝性命危矣") {
   constexpr int hill_path = 19;

@@ -3,6 +3,7 @@
 #include "game/tasks/tasks.h"
 #include "game/world/world.h"
 #include "names/arts.h"
+#include "names/flags.h"
 
 TASK("回族部落的圣物") {
   constexpr int woods = 20;

@@ -4,6 +4,7 @@
 #include "game/tasks/tasks.h"
 #include "game/world/world.h"
 #include "names/arts.h"
+#include "names/flags.h"
 #include "runtime/random.h"
 
 static bool fight_on(int road, std::vector<Person> enemies, double difficulty = 100) {

@@ -3,6 +3,7 @@
 #include "game/tasks/tasks.h"
 #include "game/world/world.h"
 #include "names/arts.h"
+#include "names/flags.h"
 
 TASK("全真教与桃花岛的恩怨") {
   constexpr int hill_path = 19;

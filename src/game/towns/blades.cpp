@@ -3,6 +3,7 @@
 #include "game/towns/town.h"
 #include "names/arts.h"
 #include "names/fields.h"
+#include "names/flags.h"
 
 // ---- The swordsman
 

@@ -2,6 +2,7 @@
 #include "game/towns/town.h"
 #include "game/world/world.h"
 #include "names/fields.h"
+#include "names/flags.h"
 
 // ---- The road
 

@@ -2,6 +2,7 @@
 #include "game/arts/arts.h"
 #include "game/towns/town.h"
 #include "names/arts.h"
+#include "names/flags.h"
 
 constexpr Manner a_girl{.as = "女  童"};
 

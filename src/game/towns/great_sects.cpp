@@ -7,6 +7,7 @@
 #include "game/towns/visit.h"
 #include "names/arts.h"
 #include "names/fields.h"
+#include "names/flags.h"
 
 // ---- What some masters ask, and what they teach whoever beats them
 

@@ -2,6 +2,7 @@
 #include "game/arts/arts.h"
 #include "game/towns/town.h"
 #include "names/arts.h"
+#include "names/flags.h"
 
 TOWN("城镇-还施水阁") {
   constexpr double famous = 800;

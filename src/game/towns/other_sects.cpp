@@ -2,6 +2,7 @@
 #include "game/party/party.h"
 #include "game/towns/visit.h"
 #include "game/world/world.h"
+#include "names/flags.h"
 
 // ---- What comes with some sects
 

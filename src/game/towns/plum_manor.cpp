@@ -3,6 +3,7 @@
 #include "game/towns/town.h"
 #include "game/world/world.h"
 #include "names/arts.h"
+#include "names/flags.h"
 
 struct Master {
   Person who;

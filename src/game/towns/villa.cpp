@@ -1,6 +1,7 @@
 // The villa of a princess who lays a sword on the table and leaves the room.
 #include "game/towns/town.h"
 #include "game/world/world.h"
+#include "names/flags.h"
 
 constexpr int undecided = 0, beaten = 1, drew_the_sword = 2, waited = 3, lost_the_rescue = 4;
 constexpr int her_tune = 57, rescue = 50, song = 56;

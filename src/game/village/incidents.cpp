@@ -4,6 +4,7 @@
 #include "game/dialogue/story.h"
 #include "game/village/offers.h"
 #include "names/fields.h"
+#include "names/flags.h"
 #include "runtime/screens.h"
 
 constexpr Manner constable{.as = "李捕头"};

@@ -9,6 +9,7 @@
 #include "game/party/party.h"
 #include "game/village/trade.h"
 #include "names/fields.h"
+#include "names/flags.h"
 #include "runtime/random.h"
 
 // The hero let the bandits go once, and they came back.

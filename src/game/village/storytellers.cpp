@@ -1,6 +1,7 @@
 // Two who live by their words: the fortune teller and the storyteller of the start village.
 #include "game/calendar/calendar.h"
 #include "game/dialogue/story.h"
+#include "names/flags.h"
 #include "runtime/random.h"
 
 constexpr Person fortune_teller{67}, storyteller{66};

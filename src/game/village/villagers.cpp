@@ -7,6 +7,7 @@
 #include "game/minigames/minigames.h"
 #include "game/village/trade.h"
 #include "names/fields.h"
+#include "names/flags.h"
 #include "runtime/program.h"
 
 // ---- The inn

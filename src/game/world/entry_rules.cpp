@@ -11,6 +11,7 @@
 #include "game/people/people.h"
 #include "game/world/world.h"
 #include "names/fields.h"
+#include "names/flags.h"
 #include "runtime/program.h"
 #include "runtime/random.h"
 #include "runtime/screens.h"
