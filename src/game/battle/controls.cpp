@@ -16,10 +16,18 @@
 
 constexpr int arts = 8, ultimate = 8, first_thing = 11;
 constexpr const char* thing_keys[] = {"q", "w", "e", "r"};
+constexpr std::string_view thing_letters = "QWER";
 
 static Rec readied(int key) { return rec(hotkeys[key]); }
 
 Controls::Controls(Node& screen, Battle& battle) : screen_(screen), battle_(battle) { hang_up(); }
+
+// More than four letters have no room beside each other.
+static std::string in_even_lines(std::string name) {
+  constexpr std::size_t letter = 3;  // bytes
+  const std::size_t letters = name.size() / letter;
+  return letters > 4 ? name.insert((letters + 1) / 2 * letter, "[br]") : name;
+}
 
 // The player may have chosen other arts meanwhile. The rack is as high as what hangs on it.
 void Controls::hang_up() {
@@ -35,15 +43,16 @@ void Controls::hang_up() {
       button.visible = art.exists();
       if (art) button.as<Button>().picture(art[F::图像].id());
     }
-    Node& label = screen_.at("按钮1").at("名" + name);
-    label.visible = art.exists();
-    if (art) label.say(art[F::名称].text());
+    screen_.at("按钮1").at(name).as<Button>().label(name);
+    screen_.at("按钮").at("字" + name).say(art ? name : "");
+    screen_.at("按钮1").at("名" + name).say(art ? in_even_lines(art[F::名称].text()) : "");
   }
-  Node &rack = screen_.at("显示/c11"), &first = screen_.at("按钮1/1");
-  constexpr double step = 50, edge = 3;
+  Node& rack = screen_.at("显示/c11");
   rack.visible = highest > 0;
-  rack.resize(rack.width(), highest * step + 2 * edge - (step - first.height()));
-  rack.place(rack.x(), first.y() - first.height() / 2 - edge + rack.height() / 2);
+  if (highest == 0) return;
+  constexpr double edge = 7;
+  const Node& top = screen_.at("按钮1").at(std::to_string(highest));
+  rack.resize(rack.width(), top.y() + top.height() / 2 + edge - rack.y());
 }
 
 // ---- What can be had now
@@ -69,7 +78,9 @@ int Controls::key_in_hand() const {
 }
 bool Controls::urges() const { return battle_.may_choose() && (chosen_ == 0 || battle_.at(1).gauge >= Battle::ready); }
 
+// What can't be had now lies in the shade.
 static void show(Node& button, bool can, bool in_hand) {
+  button.alpha = can || in_hand ? 255 : 100;
   auto& shown = button.as<Button>();
   const bool was_in_hand = shown.state() == Button::toggled, could = shown.state() != Button::disabled;
   if (in_hand == was_in_hand && (in_hand || can == could)) return;
@@ -83,7 +94,7 @@ void Controls::update() {
   for (int key = 1; key <= arts; ++key) {
     const bool can = can_use_art(key);
     for (const char* row : {"按钮", "按钮1"}) show(screen_.at(row).at(std::to_string(key)), can, key == in_hand);
-    screen_.at("按钮1").at("名" + std::to_string(key)).alpha = can || key == in_hand ? 255 : 120;
+    screen_.at("按钮1").at("名" + std::to_string(key)).alpha = screen_.at("按钮1").at(std::to_string(key)).alpha;
   }
   // The last blow waits for its moment, and shows when it has come.
   for (const char* row : {"按钮", "按钮1"}) {
@@ -96,6 +107,7 @@ void Controls::update() {
     const Rec thing = readied(first_thing + i);
     const int left = thing ? int(thing[F::数量].number_or(0)) : 0;
     button.visible = left > 0;
+    screen_.at("按钮").at("字" + std::to_string(first_thing + i)).say(left > 0 ? std::string(1, thing_letters[std::size_t(i)]) : "");
     if (left == 0) continue;
     if (button.data != left) {
       button.as<Button>().picture(thing[F::图标].id());
@@ -151,8 +163,7 @@ void Controls::look_at(const Node& target, bool looks) {
 }
 
 void Controls::press(const std::string& key) {
-  constexpr std::string_view letters = "QWER";
   if (key.size() != 1) return;
   if (key[0] >= '1' && key[0] <= '8') use_art(key[0] - '0');
-  else if (const auto at = letters.find(key[0]); at != letters.npos) use_thing(first_thing + int(at));
+  else if (const auto at = thing_letters.find(key[0]); at != thing_letters.npos) use_thing(first_thing + int(at));
 }
