@@ -107,7 +107,9 @@ void Controls::update() {
     const Rec thing = readied(first_thing + i);
     const int left = thing ? int(thing[F::数量].number_or(0)) : 0;
     button.visible = left > 0;
-    screen_.at("按钮").at("字" + std::to_string(first_thing + i)).say(left > 0 ? std::string(1, thing_letters[std::size_t(i)]) : "");
+    screen_.at("按钮")
+        .at("字" + std::to_string(first_thing + i))
+        .say(left > 0 ? std::string(1, thing_letters[std::size_t(i)]) : "");
     if (left == 0) continue;
     if (button.data != left) {
       button.as<Button>().picture(thing[F::图标].id());

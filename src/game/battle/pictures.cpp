@@ -51,7 +51,7 @@ void inlay(Brush& b, const Asked& asked) {
 // Behind the last blow when it can be had.
 void glow(Brush& b, const Asked& asked) {
   for (int i = 0; i < 7; ++i) {
-    b.pane({asked.width / 2, asked.height / 2}, asked.width + 2 + i * 2.2, asked.height + 2 + i * 2.2, 4 + i);
+    b.pane({asked.width / 2, asked.height / 2}, asked.width + 2 + i * 1.6, asked.height + 2 + i * 1.6, 4 + i);
     b.fill(rgb(i < 3 ? 0xffd45a : 0xff8a2a), 0.26 - i * 0.025);
   }
 }
