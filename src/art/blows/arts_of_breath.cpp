@@ -73,7 +73,7 @@ static void wind(Brush& b, const Way& way, double t, const Tint& c) {
   for (int i = -2; i <= 2; ++i) {
     const double own = t - std::abs(i) * 0.035;
     Points knots;
-    for (int k = 0; k <= 6; ++k) knots.push_back(way.at(k / 6.0, i * 9.0 + 4 * std::sin(k * 1.2 + i)));
+    for (int k = 0; k <= 6; ++k) knots.push_back(way.at(k / 6.0, i * 9.0 + way.length() / 60 * std::sin(k * 1.2 + i)));
     line(b, Way(knots), {leave(own, 0.1, 0.42), arrive(own, 0, 0.22)}, i ? 3 : 5, c);
   }
 }

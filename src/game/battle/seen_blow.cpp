@@ -187,7 +187,8 @@ void SeenBlow::paint_gathering(atelier::Brush& brush) const {
 void SeenBlow::paint_leap(atelier::Brush& brush) const {
   constexpr double blows_over = 420;
   const Point here = bodies_(action_.from, Hold::waist);
-  blows::wind(brush, to_paint(here - leapt()), to_paint(here), (age() - beat_.draw) / blows_over, art_->tint);
+  blows::wind(brush, to_paint(here - leapt()), to_paint(here), (age() - beat_.draw) / blows_over,
+              blows::arts[std::size_t(ArtKind::轻功)].tint);
 }
 
 // From under the feet of whom a heavy blow drives back.

@@ -11,8 +11,8 @@ using atelier::people::Facing;
 constexpr int striker = 7, struck = 1;  // he looks to the right
 constexpr double rests = 900;
 
-constexpr double size = 1.2, ground = -104, his_place = -78;
-constexpr atelier::Point breast_of_nobody{110, -15}, feet_of_nobody{110, ground};
+constexpr double size = 1, ground = -100, his_place = -70;
+constexpr atelier::Point breast_of_nobody{76, -34}, feet_of_nobody{76, ground};
 
 void ShownArt::show(Node& frame, Art art) {
   frame_ = &frame;
