@@ -16,7 +16,6 @@
 
 constexpr int arts = 8, ultimate = 8, first_thing = 11;
 constexpr const char* thing_keys[] = {"q", "w", "e", "r"};
-constexpr std::string_view thing_letters = "QWER";
 
 static Rec readied(int key) { return rec(hotkeys[key]); }
 
@@ -42,10 +41,9 @@ void Controls::hang_up() {
       Node& button = screen_.at(row).at(name);
       button.visible = art.exists();
       if (art) button.as<Button>().picture(art[F::图像].id());
+      button.as<Button>().label(name);
     }
-    screen_.at("按钮1").at(name).as<Button>().label(name);
-    screen_.at("按钮").at("字" + name).say(art ? name : "");
-    screen_.at("按钮1").at("名" + name).say(art ? in_even_lines(art[F::名称].text()) : "");
+    if (art) screen_.at("按钮1").at(name).at("名").say(in_even_lines(art[F::名称].text()));
   }
   Node& rack = screen_.at("显示/c11");
   rack.visible = highest > 0;
@@ -94,7 +92,6 @@ void Controls::update() {
   for (int key = 1; key <= arts; ++key) {
     const bool can = can_use_art(key);
     for (const char* row : {"按钮", "按钮1"}) show(screen_.at(row).at(std::to_string(key)), can, key == in_hand);
-    screen_.at("按钮1").at("名" + std::to_string(key)).alpha = screen_.at("按钮1").at(std::to_string(key)).alpha;
   }
   // The last blow waits for its moment, and shows when it has come.
   for (const char* row : {"按钮", "按钮1"}) {
@@ -107,9 +104,6 @@ void Controls::update() {
     const Rec thing = readied(first_thing + i);
     const int left = thing ? int(thing[F::数量].number_or(0)) : 0;
     button.visible = left > 0;
-    screen_.at("按钮")
-        .at("字" + std::to_string(first_thing + i))
-        .say(left > 0 ? std::string(1, thing_letters[std::size_t(i)]) : "");
     if (left == 0) continue;
     if (button.data != left) {
       button.as<Button>().picture(thing[F::图标].id());
@@ -165,7 +159,8 @@ void Controls::look_at(const Node& target, bool looks) {
 }
 
 void Controls::press(const std::string& key) {
+  constexpr std::string_view letters = "QWER";
   if (key.size() != 1) return;
   if (key[0] >= '1' && key[0] <= '8') use_art(key[0] - '0');
-  else if (const auto at = thing_letters.find(key[0]); at != thing_letters.npos) use_thing(first_thing + int(at));
+  else if (const auto at = letters.find(key[0]); at != letters.npos) use_thing(first_thing + int(at));
 }
