@@ -124,8 +124,13 @@ Arena::Pose Arena::pose_of(int place) const {
   if (place == blow_.action().from) {
     if (blow_.helps()) return {{.strike = -std::sin(motion::part(blow_.age(), 0, blow_.whole()) * M_PI)}};
     const blows::Moment m = blow_.striker();
+    // Where the tray would hide him he strikes from above it.
+    constexpr double half = 20;
+    const Node::Sides tray = screen_.at("显示/c1").sides_in_parent();
     const atelier::Point leapt = blow_.leapt();
-    return {m.strike < 0 ? pose.bearing : atelier::people::Bearing{m.strike}, leapt.x, leapt.y};
+    const bool behind_it = leapt.x != 0 && stand(place).x + leapt.x - half < tray.right;
+    return {m.strike < 0 ? pose.bearing : atelier::people::Bearing{m.strike}, leapt.x,
+            behind_it ? std::max(leapt.y, tray.top - stand(place).y) : leapt.y};
   }
   const Battle::Result& result = *blow_.result_of(place);
   if (!result.struck) return pose;
