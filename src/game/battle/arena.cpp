@@ -255,9 +255,11 @@ void Arena::line_up_faces() {
   const double passed = game_clock.now - last_;
   for (const auto& [first, last] : {std::pair{1, first_enemy - 1}, {first_enemy, places}}) {
     std::vector<std::pair<double, int>> row;
-    for (int place = first; place <= last; ++place)
-      if (part("map", place).visible = battle_.at(place).taken && actor(place).fell < 0)
-        row.push_back({actor(place).gauge.now(step_lasts), place});
+    for (int place = first; place <= last; ++place) {
+      Node& face = part("map", place);
+      face.visible = battle_.at(place).taken && actor(place).fell < 0;
+      if (face.visible) row.push_back({actor(place).gauge.now(step_lasts), place});
+    }
     std::ranges::sort(row, std::greater());
     double free = 1e9;
     for (const auto& [gauge, place] : row) {
