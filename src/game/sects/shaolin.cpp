@@ -81,7 +81,7 @@ SCENE("初入少林-慧伦") {
   if (choice == 1) lessons_of_the_master();
   if (choice == 2) {
     const int blows = random(9, 27);
-    spar(慧伦, {.before = {"   三十招。我数。", "   昨日你第四招便出汗了。今日晚些出。三十招。",
+    spar(慧伦, {.before = {"   三十招。我数。", "   袖子卷高。去年有个人，第四招叫袖子绊倒了。",
                            "   左脚退一步。半步。行了，三十招，我数。"},
                 .won = {"   " + to_chinese(blows) + "招。剩下" + to_chinese(30 - blows) + "招，算你欠我的。",
                         "   第" + to_chinese(blows) + "招，我算的是右手。算错一回。", "   我数漏了一招。从来没有过。"},
@@ -176,7 +176,7 @@ SCENE("初入少林-玄慈") {
                        .share = 0.1,
                        .loss = -2,
                        .quarters = 8});
-  if (choice == 3) say(玄慈, "   殿前石阶[03]三十级[02]，你的功夫还没走到顶。走到了再来，老衲这双手重。");
+  if (choice == 3) say(玄慈, "   殿前石阶[03]三十级[02]，等你的功夫走过末一级再来。老衲这双手重。");
   end_talk();
   back_to_map();
 }
@@ -219,7 +219,7 @@ static int help_the_cook() {
 
 static void thank_the_helper() {
   if (get_love(缘根) <= 80 || random(1, 3) != 1)
-    return say_one_of(缘根, {"   行了，歇着！那边给你扣着一份，底下有豆腐。", "   去洗把脸！方才我还当灶王爷下来了。"});
+    return say_one_of(缘根, {"   行了，歇着！灶台上扣着一碗，底下有豆腐。", "   去洗把脸！方才我还当灶王爷下来了。"});
   say(缘根, "   拿着！[03]跌打酒[02]，活络丹。别往菜里倒，上回有人倒了。");
   give_if_none(item::跌打酒, 2);
   give_if_none(item::活络丹);
@@ -230,7 +230,7 @@ SCENE("初入少林-缘根") {
   const int choice = ask({"师兄这里有什么事情，[师弟]可以代劳的", "想与师兄切磋一下武功", "跟师兄打声招呼便回去了"});
   if (choice == 3) return go_home();
   if (choice == 2)
-    return spar(缘根, {.before = {"   快些，里头炖着萝卜！烧火棍你自己挑一根。"},
+    return spar(缘根, {.before = {"   快些，锅里炖着萝卜！烧火棍你自己挑一根。"},
                        .won = {"   不打了，糊了！锅没糊，是我糊了！"},
                        .lost = {"   慢些起，碰翻了油缸你赔！晚饭我给你端来！"},
                        .share = 0.2,

@@ -3,7 +3,7 @@
 #include "game/towns/town.h"
 #include "game/village/trade.h"
 
-constexpr Keeper healer{胡青牛, "", "   没钱不打紧。挑两丸便宜的回去，摆在桌上，客人看了安心。"};
+constexpr Keeper healer{胡青牛, "", "   没钱不打紧。挑两丸便宜的回去，摆着也好看。"};
 
 static void thank_for_the_custom() {
   if (team_full() || in_team(张无忌)) return;
