@@ -112,7 +112,7 @@ static void overhear_them() {
   say(杨逍, "   你瘦了。这身衣裳，不是你的颜色。", stranger);
   say(纪晓芙, "   你不该来。师父的剑，这几日磨了两回。");
   say(杨逍, "   那便不说话，站一会儿。……好，我走。下回月圆。", stranger);
-  say(我, "   是大师姐。那男人是谁？这事……我该怎么办？");
+  say(我, "   是大师姐。那男人是谁？这事该问谁，该同谁说？");
   const int choice = ask({"一会去向大师姐问清楚", "一会去告诉二师姐", "与我何干"});
   set_story(flag::峨嵋春夜, choice);
   if (choice == 1) {
