@@ -9,9 +9,9 @@
 TOWN("城镇-无量山洞") {
   constexpr double kind = 30;
   if (get_story(flag::洞中段誉) != 0 || in_team(段誉))
-    return say(段誉, "   你看这衣袖，刻到这里，那人的手一定是冷的。别碰，先看。");
+    return say(段誉, "   你看这衣袖，刻到这里，那人的手一定是冷的。");
   set_story(flag::洞中段誉, 1);
-  say(我, "   这玉像……方才是不是看了我一眼？");
+  say(我, "   这玉像方才是不是看了我一眼？");
   say(段誉, "   [兄台]也这样想？听说从前有对夫妻住在洞里，丈夫刻像。刻到后来，他同石头说的话，比同妻子说的多。");
   say(段誉, team_full() ? "   对了，外头有人追我，我才躲进来的。你们人多，脚步响，我再躲两日的好。"
                         : "   对了，外头有人追我，追了半个月。我贪看这道衣褶，一时忘了跑。[兄台]带我一起走罢？");
@@ -25,10 +25,9 @@ TOWN("城镇-无量山洞") {
 // ---- The woods
 
 TOWN("城镇-树林") {
-  if (get_magic(art::游家掌法) > 0 || team_full() || in_team(游坦之))
-    return say(我, "   树上响了一阵，是松鼠。今日无事。");
+  if (get_magic(art::游家掌法) > 0 || team_full() || in_team(游坦之)) return say(我, "   树上响了一阵，是松鼠。");
   dark();
-  say(游坦之, "   救……救命！他们三个，我一个，我的鞋还掉了一只！");
+  say(游坦之, "   救……救命！他们说只打三下，已经……已经七下了！");
   if (!clash(20, {山贼甲, 盗匪, 山贼头目}, 50))
     return say(游坦之, "   打不过就去叫人罢！我、我上树！我在树上等你，多久都等！");
   say(游坦之, "   恩人！我叫游坦之，家里从前也有个庄子。我给你牵马，马要是不喜欢我，你打我便是。");
@@ -39,21 +38,24 @@ TOWN("城镇-树林") {
 
 // ---- Beyond the passes
 
+// A dream may give him back his father's name.
+static std::string he_himself() { return name_of(乔峰).substr(0, std::string("乔").size()) + "某"; }
+
 static void what_he_has_to_give() {
   const double honour = hero.number(善恶);
   const bool knows_the_whole = get_story(flag::轩辕台) == 1;
   const Art palm = knows_the_whole ? art::降龙十八掌 : art::降龙十五掌;
   if (honour >= 60 && get_magic(palm) == 0) {
-    say(乔峰, "   你手上有力，出手留人。这路掌法交给你，乔某放心。");
+    say(乔峰, "   末一掌你收了力，我看见了。这路掌法，接着。");
     teach_once(palm);
   } else if (honour >= 80 && get_magic(art::擒龙功) == 0) {
-    say(乔峰, "   这一手隔着三步取人兵刃。除了乔某，没有第二个人会。今日起，有了。");
+    say(乔峰, "   这一手隔着三步取人兵刃。会的人只有我一个，今日起有两个。");
     teach_once(art::擒龙功);
   } else if (honour >= 100 && !team_full()) {
-    say(乔峰, "   羊有人看，酒也喝完了。走，乔某陪你去看看关内。");
+    say(乔峰, "   羊有人看，酒也喝完了。走，" + he_himself() + "陪你去看看关内。");
     join(乔峰);
   } else {
-    say(乔峰, "   打得痛快。关内的是非，乔某不想再听了。喝完这碗，你自己走好。");
+    say(乔峰, "   打得痛快。关内的事别说给我听。喝完这碗，天黑前过得了河。");
   }
 }
 
@@ -64,7 +66,7 @@ TOWN("城镇-塞外") {
   }
   if (in_team(乔峰)) return say(乔峰, "   有个人说过，要同我来这里放羊。……羊很好。我们走罢。");
   dark();
-  say(乔峰, "   我还当关内早忘了乔某。既来了，过两招，点到为止。");
+  say(乔峰, "   关内还有人记得" + he_himself() + "。既来了，先过两招，酒在火上温着。");
   const double difficulties[] = {100, 100, 120, 150, 150, 150};
   if (duel(42, 乔峰, difficulties[difficulty()], 66)) what_he_has_to_give();
   else say(乔峰, "   招式对，底子浅。不是坏事，浅了才好往下打。");
