@@ -120,7 +120,7 @@ SCENE("途径牛家村-中年樵夫") {
   add_love(中年樵夫, wood);
   add_point(经验, 10 * wood);
   if (get_love(中年樵夫) >= 60 && get_magic(art::砍柴刀法) == 0) {
-    says(woodcutter, "   你看过我砍柴。别看柴，看我的腰。这几下，能对付人。");
+    says(woodcutter, "   你看过我砍柴。别看柴，看我的腰。这几下，对付人也使得。");
     learnmagic(art::砍柴刀法);
   } else {
     says(woodcutter, "   干的，劈得也匀。回去又要叫我那口子夸你了。");
