@@ -168,7 +168,7 @@ static void settle_debt() {
   if (get_love(何红药) <= 80) return;
   add_love(何红药, -10);
   if (get_magic(art::解毒术) == 0) {
-    say(何红药, "   我不欠人。教你解毒，往后少死几回。");
+    say(何红药, "   虫子不白拿你的。教你解毒，往后少死几回。");
     learnmagic(art::解毒术);
   } else if (get_magic(art::千蛛万毒手) == 0) {
     say(何红药, "   袖子卷上去。疼就对了，它们也疼过。");
