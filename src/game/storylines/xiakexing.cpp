@@ -179,7 +179,7 @@ static void the_last_wall() {
   const bool won = clash({.enemies = {龙岛主, 张三, 李四}, .difficulty = 300, .background = cave});
   if (won) say(龙岛主, "   看清了。……原来只多走三步。");
   else say(龙岛主, "   火把灭了，末了三步没有看见。要是你[03]赢了我们[02]……多谢，已经很好。");
-  say(龙岛主, "   敝岛请客三十年，送客是头一回，不知该怎么说。慢走？");
+  say(龙岛主, "   敝岛请客三十年，送客是头一回，不知该怎么说。……慢走？");
   wake(won ? Ending::perfect : Ending::plain);
 }
 

@@ -15,7 +15,7 @@ static void grave() {
   if (!fight(
           {.enemies = {阿青}, .difficulty = 666, .background = rain, .mode = Mode::with_companions, .may_flee = true}))
     return say(阿青_419, "   她说再守一天。她天天这样说。");
-  say(阿青_419, "   她松手了。你听，还有一只在叫。");
+  say(阿青_419, "   她松手了。……你听，还有一只在叫。");
   comes_along(阿青_419);
   teach_once(art::越女剑法);
   wake(Ending::perfect);

@@ -83,7 +83,7 @@ SCENE("途径牛家村-Quillmar") {
   switch (stage) {
     case 0:
       say(闻人闲, "   这是哪儿……方才我还坐在自家椅子上。", unknown);
-      return say(我, "   先生？原来是站着睡着了。");
+      return say(我, "   先生？……站着睡着了。");
     case 1:
       say(闻人闲, "   呼……呼……", unknown);
       return say(我, "   还在。鸟都落他肩上了。");

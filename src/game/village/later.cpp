@@ -37,7 +37,7 @@ struct Script {
 constexpr Script scripts[] = {{30, 波斯文, "领悟波斯文"}, {60, 梵文, "领悟梵文"}, {90, 满文, "领悟满文"}};
 
 static void teach_to_read() {
-  say(scholar, "   这一行念三遍。第二遍偷懒了，再来。");
+  say(scholar, "   这一行念三遍。……第二遍偷懒了，再来。");
   add_point(悟性历练, random(1, 100) / 2 + 49);
   add_point(读书, random(1, 5));
   for (const Script& script : scripts) {
