@@ -227,7 +227,7 @@ static void help_her() {
   set_story(flag::林中水笙, 1);
   say(我, "   大师追姑娘做什么？");
   say(血刀老祖, "   渡她。你要先渡，也使得。");
-  say(我, "   客栈的酒钱还没会，我走不得。");
+  say(我, "   我还欠着客栈的酒钱，走不得。");
   say(血刀老祖, "   有趣！刀下头还惦记酒钱。");
   fight({.enemies = {血刀老祖}, .difficulty = 30, .background = 7, .may_flee = true});
   say(我, "   姑娘快跑！别回头看我。");
