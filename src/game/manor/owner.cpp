@@ -25,7 +25,7 @@ static void find_an_art_of_his_own() {
   if (hero.number(等级) < 80 || get_story(flag::自创武功) != 0 || !has_learnt_all || get_school() != Sect::无门派)
     return;
   set_story(flag::自创武功, 1);
-  say(我, "   拳、指、剑、刀，东家借的西家讨的，夜里总在身子里打架。索性叫它们拜个把子。……这路功夫，叫什么好？");
+  say(我, "   拳、指、剑、刀，东家借的西家讨的，夜里总在身子里打架。索性叫它们拜个把子。这路功夫，叫什么好？");
   自创武功();
   learnmagic(art::绝世武功);
 }

@@ -14,7 +14,7 @@ static bool summit_is_open() { return get_story(flag::华山之巅) == 1; }
 
 static std::string tell_of_the_summit() {
   const int term = hero[游戏限制年数].whole();
-  if (term == 0) return "   等你名望到了[03]九百九十九[02]，华山上自会有几拨人等你。不急，我也不急。";
+  if (term == 0) return "   等你名望到了[03]九百九十九[02]，华山上自会有几拨人等你。他们都带了铺盖，不急。";
   return "   [03]" + to_chinese(term + 1) + "年开春[02]，华山上有几拨人等你，一拨接一拨。我劝过，他们都不困。";
 }
 
@@ -41,7 +41,7 @@ static const Remark remarks[] = {
     {"独行", [] { return companions() == 0 && get_year() > 1 && get_month() > 3; },
      [] { return std::string("   又是一个人吃饭？上华山，一回能带[03]四个朋友[02]。榜文上的人，帮过了便熟了。"); }},
     {"同道", [] { return companions() > 0; },
-     [] { return std::string("   跟你来的那位，昨夜说梦话，喊的是你。……我没偷听，我睡在梁上。"); }},
+     [] { return std::string("   跟你来的那位，昨夜说梦话，喊的是你。我没偷听，我就睡在梁上。"); }},
     {"年岁", [] { return get_year() >= 3; },
      [] {
        return std::string("   你长一岁，江湖也长一岁，[03]一年比一年难打[02]。山上那几位，趁早去会会，别等他们睡醒。");

@@ -194,7 +194,7 @@ static const Command<void()> 通用_锻造卡片选择("通用_锻造卡片选�
 SCENE("锻造师-铁匠") {
   if (cycle() < 2) {
     he("   你挡着火光了。天下的神兵怎么拆、怎么重铸，我就差一锤没想通。");
-    say(我, "   那我站这边。……怪人。");
+    say(我, "   那我站远些。再站一会儿，我也要熔了。");
     return end_talk();
   }
   if (!misc[F::再识铁匠].has()) make_friends();

@@ -23,8 +23,15 @@ static void with_companion(void (*act)(Person)) {
   act(Person::of(selected));
   show_on_party_screen("副按钮", in_team(Person::of(selected)));
 }
+// One of them learns in a dream whose son he is, and goes by that name from then on.
+static std::string by_his_name(Person who, std::string line) {
+  const std::string born = "乔";
+  const std::size_t at = line.find(born + "某");
+  if (who == 乔峰 && at != std::string::npos) line.replace(at, born.size(), name_of(who).substr(0, born.size()));
+  return line;
+}
 static void companion_asks(Person who, const char* line, const std::string& thing = "") {
-  say(who, "   " + about(line, thing), {.place = 1});
+  say(who, "   " + by_his_name(who, about(line, thing)), {.place = 1});
 }
 static void companion_says(Person who, const char* line, const std::string& thing = "") {
   companion_asks(who, line, thing);
