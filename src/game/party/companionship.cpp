@@ -23,11 +23,9 @@ static void with_companion(void (*act)(Person)) {
   act(Person::of(selected));
   show_on_party_screen("副按钮", in_team(Person::of(selected)));
 }
-// One of them learns in a dream whose son he is, and goes by that name from then on.
 static std::string by_his_name(Person who, std::string line) {
-  const std::string born = "乔";
-  const std::size_t at = line.find(born + "某");
-  if (who == 乔峰 && at != std::string::npos) line.replace(at, born.size(), name_of(who).substr(0, born.size()));
+  const std::string born = "乔某";
+  if (const std::size_t at = line.find(born); at != line.npos) line.replace(at, born.size(), he_himself(who));
   return line;
 }
 static void companion_asks(Person who, const char* line, const std::string& thing = "") {

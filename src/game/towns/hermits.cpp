@@ -38,9 +38,6 @@ TOWN("城镇-树林") {
 
 // ---- Beyond the passes
 
-// A dream may give him back his father's name.
-static std::string he_himself() { return name_of(乔峰).substr(0, std::string("乔").size()) + "某"; }
-
 static void what_he_has_to_give() {
   const double honour = hero.number(善恶);
   const bool knows_the_whole = get_story(flag::轩辕台) == 1;
@@ -52,7 +49,7 @@ static void what_he_has_to_give() {
     say(乔峰, "   这一手隔着三步取人兵刃。会的人只有我一个，今日起有两个。");
     teach_once(art::擒龙功);
   } else if (honour >= 100 && !team_full()) {
-    say(乔峰, "   羊有人看，酒也喝完了。走，" + he_himself() + "陪你去看看关内。");
+    say(乔峰, "   羊有人看，酒也喝完了。走，" + he_himself(乔峰) + "陪你去看看关内。");
     join(乔峰);
   } else {
     say(乔峰, "   打得痛快。关内的事别说给我听。喝完这碗，天黑前过得了河。");
@@ -66,7 +63,7 @@ TOWN("城镇-塞外") {
   }
   if (in_team(乔峰)) return say(乔峰, "   有个人说过，要同我来这里放羊。……羊很好。我们走罢。");
   dark();
-  say(乔峰, "   关内还有人记得" + he_himself() + "。既来了，先过两招，酒在火上温着。");
+  say(乔峰, "   关内还有人记得" + he_himself(乔峰) + "。既来了，先过两招，酒在火上温着。");
   const double difficulties[] = {100, 100, 120, 150, 150, 150};
   if (duel(42, 乔峰, difficulties[difficulty()], 66)) what_he_has_to_give();
   else say(乔峰, "   招式对，底子浅。不是坏事，浅了才好往下打。");
