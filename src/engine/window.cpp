@@ -123,7 +123,9 @@ static Input key_input(const SDL_KeyboardEvent& event) {
   if (paste) return {.kind = Input::Kind::text, .text = pasted()};
   const SDL_Keycode key = event.keysym.sym == SDLK_KP_ENTER ? SDLK_RETURN : event.keysym.sym;
   const bool with_ctrl = event.keysym.mod & KMOD_CTRL && (key == SDLK_a || (key >= SDLK_RIGHT && key <= SDLK_UP));
-  return {.kind = Input::Kind::key, .text = std::string(with_ctrl ? "Ctrl+" : "") + SDL_GetKeyName(key)};
+  return {.kind = Input::Kind::key,
+          .text = std::string(with_ctrl ? "Ctrl+" : "") + SDL_GetKeyName(key),
+          .held = event.repeat != 0};
 }
 
 std::vector<Input> Window::input() {

@@ -9,6 +9,7 @@
 #include "engine/widgets/button.h"
 #include "game/arts/arts.h"
 #include "game/battle/hints.h"
+#include "game/battle/modes.h"
 #include "game/hero/hero.h"
 #include "game/items/items.h"
 #include "game/notices/notices.h"
@@ -65,6 +66,11 @@ bool Controls::can_use_thing(int key) const {
   return thing && thing[F::数量].number_or(0) > 0 && battle_.may_choose() && battle_.potions_left > 0;
 }
 
+// Whoever only looks on, in a dream, may have seen enough.
+bool Controls::may_wake() const {
+  return !hero_takes_part() && battle_.end() == Battle::End::open && battle_record[F::逃跑] == 1;
+}
+
 // What he is about to do: a key of the tray, 0 when nothing is chosen. Somebody else may have chosen for him.
 int Controls::key_in_hand() const {
   if (battle_.may_choose()) return 0;
@@ -112,7 +118,7 @@ void Controls::update() {
     }
     show(button, can_use_thing(first_thing + i), in_hand == first_thing + i);
   }
-  screen_.at("逃跑").visible = battle_.may_turn_away();
+  screen_.at("逃跑").visible = battle_.may_turn_away() || may_wake();
 }
 
 // ---- What the player asks for
@@ -126,6 +132,7 @@ void Controls::use_art(int key) {
   play_sound(click_sound);
   battle_.order(Art::of(art));
   chosen_ = key;
+  miss_weapon(art);
   if (key == ultimate) hero.set(怒气, 0);
 }
 

@@ -163,6 +163,7 @@ class BattleScreen : public Component {
     show_suffering();
     chatter_->update();
     urge();
+    tell_of_the_pace();
     make_room_for_notices();
     if (arena_->tells()) return;
     node().at("图表").visible = false;
@@ -246,6 +247,14 @@ class BattleScreen : public Component {
     words.place(s.x, s.y + arena_->height(1) + 12 + 2 * std::sin(game_clock.now / 200));
   }
 
+  // Once, when a fight grows long at the slowest speed: it is set where nobody looks during a fight.
+  void tell_of_the_pace() {
+    constexpr double long_fight = 40'000, slowest = 100;
+    if (!is_slow_ && game_clock.now - began_ > long_fight && hero.number(战斗步长) == slowest)
+      is_slow_ = is_first_time("战斗快慢");
+    node().at("快慢").visible = is_slow_ && !node().at("教").visible;
+  }
+
   // ---- What the player does
 
   void click(Node& target) override {
@@ -293,6 +302,7 @@ class BattleScreen : public Component {
   double began_ = 0, urged_ = 0, haste_ = 1;
   int steps_ = 0, looked_at_ = 0;
   bool missed_ = false;
+  bool is_slow_ = false;  // and the player hears where that can be changed
   bool strikes_ = false;  // somebody does, and the time that comes is for looking at it
 };
 const ComponentType<BattleScreen> c_battle{"c_battle"};

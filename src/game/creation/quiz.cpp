@@ -25,6 +25,7 @@ struct Answer {
 struct Question {
   const char* text;
   std::vector<Answer> answers;
+  const char* before = "";  // what he says first
 };
 
 static void raise(std::initializer_list<std::pair<int, double>> changes) {
@@ -113,7 +114,8 @@ static const std::vector<Question>& questions() {
         {"他怕我明年就打得过他", "",
          [] {
            raise({{善恶, -10}, {悟性, 5}});
-         }}}},
+         }}},
+       "   前头问的，都是你有什么。打这儿起，他多半要[03]拿走[02]一点。挑你舍得的。"},
       {"九：三年了，功夫还是不上不下，毛病出在哪里？",
        {{"贪多，样样都想学", "", [] { add_point(定力, -8); }},
         {"底子薄，马步都没扎稳", "", [] { raise_all(拳掌, 舞棍, -2); }},
@@ -149,11 +151,16 @@ static const std::vector<Question>& questions() {
 
 void ask_questions() {
   constexpr Person owner{38};  // who doesn't give his name yet
+  const auto he = [](const char* line) {
+    if (*line) say(owner, line, {.box = 0, .place = 3, .as = "邻座茶客"});
+  };
   for (const Question& question : questions()) {
+    he(question.before);
+    end_talk();
     std::vector<std::string> answers;
     for (const Answer& answer : question.answers) answers.emplace_back(answer.text);
     const Answer& chosen = question.answers[std::size_t(quiz_menu(question.text, answers) - 1)];
-    if (*chosen.comment) say(owner, chosen.comment, {.box = 0, .place = 3, .as = "邻座茶客"});
+    he(chosen.comment);
     chosen.effect();
     end_talk();
   }

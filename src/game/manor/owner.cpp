@@ -1,4 +1,5 @@
 // 闻人闲, whom everybody in the later years comes to see.
+#include "engine/numbers.h"
 #include "game/achievements/achievements.h"
 #include "game/arts/arts.h"
 #include "game/calendar/calendar.h"
@@ -38,6 +39,7 @@ static void retire_for_ten_days(bool to_his_room) {
   add_point(经验, gained);
   end_talk();
   back_to_map();
+  notice1("闭关十日，经验 +[03]" + number_text(gained));
 }
 
 // ---- What he only does for friends

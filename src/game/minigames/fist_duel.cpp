@@ -306,7 +306,8 @@ void play_bouts() {
 SCENE("小游戏-野球拳") {
   play_music(music::contest);
   she("华山那回，我使剑，那人拿掌拍；我换掌，那人拿拳缠。末了我蹲在地上数：一样管着一样，转着圈的。");
-  if (get_magic(art::野球拳) == 0) return say(我, "   光听都疼。……下半段改日再讲，我先把手养厚些。");
+  if (get_magic(art::野球拳) == 0)
+    return say(我, "   野球拳？那是[03]无名小卒[02]家的孩子打小练的。……下辈子我投那样的胎，再来听下半段。");
   if (get_magicexp(art::野球拳) >= 7000) play_bouts();
   else play_hands();
 }
