@@ -22,6 +22,7 @@ std::vector<double> squares(const Node& screen, double scale) {
   Canvas canvas(scale);
   canvas.clear();
   screen.draw(canvas, canvas.from_stage(), {}, 255);
+  canvas.finish();
   const auto edge = [&](int number) { return int(number * side * scale); };
   std::vector<double> all;
   for (int square = 0; square < across * down; ++square) {
@@ -64,6 +65,7 @@ TEST(Canvas, LettersCanBeReadOnWhatTheyStandOn) {
     canvas.pop_clip();
     canvas.pop_clip();
     Text("墨", {.size = 80}).draw(canvas, {}, 1);
+    canvas.finish();
     int furthest = 0;
     for (int i = 0; i < 100 * canvas.width(); ++i)
       if (i % canvas.width() < 100)
@@ -84,6 +86,7 @@ TEST(Canvas, APictureLiesBetweenAnyFourCorners) {
     Canvas canvas;
     canvas.clear();
     canvas.draw(picture, to);
+    canvas.finish();
     const auto colour = [&](double x, double y) { return canvas.pixels()[int(y) * canvas.width() + int(x)]; };
     const auto& [a, b, c, d] = to;
     // Where a to c and b to d cross.
