@@ -100,6 +100,30 @@ TEST(Canvas, APictureLiesBetweenAnyFourCorners) {
   }
 }
 
+// Something small passes over what stays: of that only a part is drawn anew.
+TEST(Canvas, WhatIsDrawnInPartsIsTheSameAsTheWhole) {
+  auto still = std::make_shared<Picture>(150, 150), small = std::make_shared<Picture>(20, 20);
+  for (unsigned i = 0; i < 150 * 150; ++i) still->pixels[i] = 0xff000000 | i * 2654435761u >> 8;
+  small->pixels.assign(400, 0x80400000);
+  Canvas canvas(2);
+  for (int frame = 0; frame < 60; ++frame) {
+    Canvas whole(2);
+    for (Canvas* one : {&canvas, &whole}) {
+      one->clear();
+      one->draw(still, Transform{0.8, 0.6, -0.6, 0.8, 200, 90});
+      one->draw(still, Canvas::Corners{{{400, 60}, {700, 100}, {700, 300}, {400, 340}}}, {}, 200);
+      one->push_clip({750, 50, 1000, 300});
+      one->draw(still, Transform{2, 0, 0, 2, 700.4, 20.3});
+      one->pop_clip();
+      Text("墨上江湖", {.size = 60, .outline = 2}).draw(*one, {0.9, 0.1, -0.1, 0.9, 1050, 100}, 4);
+      one->draw(small, Transform{1, 0, 0, 1, frame * 25.0, 60 + frame * 3.0});
+      one->finish();
+    }
+    ASSERT_TRUE(std::equal(canvas.pixels(), canvas.pixels() + canvas.width() * canvas.height(), whole.pixels()))
+        << frame;
+  }
+}
+
 TEST(Pictures, FilesReplaceWhatIsPaintedOneOrAllFrames) {
   set_painter();
   constexpr std::uint32_t still = 0x5608fffe, moving = 0x3301fffe;
