@@ -144,5 +144,6 @@ void Stage::draw(Canvas& canvas) const {
   paint_together(pictures, canvas.scale());
   canvas.clear();
   for (const auto& layer : {root_, above_}) layer->draw(canvas, canvas.from_stage(), {}, 255);
+  canvas.finish();
   forget_pictures();
 }
