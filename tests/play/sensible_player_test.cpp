@@ -371,13 +371,14 @@ class Life : public play::Pupil {
   void go_shopping() {
     constexpr double price = 500;
     frames(20);
-    bool buys = false;
-    const auto take = [&](int place) { buys = press("v_shop", "按钮/" + std::to_string(place)); };
-    if (std::exchange(wishes_, {"没什么好买", "不打扰"}) == std::vector<std::string>{"有什么好买"})
-      for (double left = get_money() - price; left > price; left -= price) take(5);
+    double left = get_money();
+    const auto take = [&](int place) { press("v_shop", "按钮/" + std::to_string(place)), left -= price; };
     for (int place = 1; place <= 8; ++place)
-      if (looks_for(screen("v_shop")->at("显示/" + std::to_string(place) + "/名称").text())) take(place);
-    if (buys) press("v_shop", "按钮/结账");
+      if (left > price && looks_for(screen("v_shop")->at("显示/" + std::to_string(place) + "/名称").text()))
+        take(place);
+    if (std::exchange(wishes_, {"没什么好买", "不打扰"}) == std::vector<std::string>{"有什么好买"})
+      while (left > 2 * price) take(5);
+    if (left < get_money()) press("v_shop", "按钮/结账");
     press("v_shop", "按钮/退");
   }
   void deal_with_the_pedlar() {
