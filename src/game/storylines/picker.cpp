@@ -24,6 +24,8 @@ static bool is_open(int number) {
   return number < last_book ? cycle() > number : cycle() >= last_book && perfect_dreams() >= last_book - 1;
 }
 
+bool may_dream(int number) { return is_open(number) && book(number)[F::完成] != 1; }
+
 class BookShelf : public Component {
   void start() override {
     bool any = false;
