@@ -103,7 +103,7 @@ static const Mood& her_mood() {
 }
 
 static void talk_her_round() {
-  if (get_love(水笙) >= fond) return say(水笙, "   说过了，我跟你走。你还要听几遍？转过去，别看我。");
+  if (get_love(水笙) >= fond) return say(水笙, "   说过了，我跟你走。你还要听几遍？……转过去。");
   if (get_love(水笙) >= willing) return say(水笙, "   话说够了，我跟你走。可那口气还堵着，你带剑没有？");
   say_one_of(我,
              {"   水姑娘，毯子晒过了。我不进来，搁在这儿。", "   水姑娘，雪停了，从洞口看得见南边。你要不要看一眼？",
