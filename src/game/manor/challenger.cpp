@@ -18,7 +18,7 @@ static bool challenges(Person who) {
          who != 神雕 && who != 木桩 && who != 闻人闲_223;
 }
 
-static Person drawn_rival() {
+std::vector<Person> challengers() {
   struct Band {
     double level, life;  // from here on, up to the next one; life as it is in the first of the hero's lives
   };
@@ -31,6 +31,11 @@ static Person drawn_rival() {
     if (const Person who = Person::of(person);
         challenges(who) && person.number(person::生命上限) >= least && person.number(person::生命上限) < beyond)
       rivals.push_back(who);
+  return rivals;
+}
+
+static Person drawn_rival() {
+  const std::vector<Person> rivals = challengers();
   const int drawn = share(int(rivals.size()), 通用_取宝物随机());
   return rivals.empty() ? 阿青 : rivals[std::size_t(drawn - 1)];
 }
