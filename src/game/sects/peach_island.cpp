@@ -71,15 +71,24 @@ static void lessons() {
   teach(黄药师, earned, no_hurry);
 }
 
+// There is nobody else to fight on this side of the maze. So he is quick about it, and whoever falls has seen
+// something.
+static void spar_with_him() {
+  const bool early = get_month() < 6;
+  spar(黄药师, {.before = "   出手。脚底下有花，绕开。",
+                .won = "   嗯。……今晚多摆一副碗筷，摆我这桌。",
+                .lost = early ? "   难看。刚才那三步，记住两步便够你练到[03]入夏[02]。入夏再来赢我。"
+                              : "   难看。药在第二个抽屉，蓝瓶。",
+                .difficulty = 150,
+                .teaches = 0.25});
+}
+
 SCENE("初入桃花岛-黄药师") {
   say_one_of(黄药师, {"   站过去些，挡着光了。", "   说。", "   墨还没干。站着说。"});
   const int choice = ask({"学习【怪才】", "请师父传授武功", "与师父【切磋】武功", "没什么事情，向师父请安而已"});
   if (choice == 1) study_with_him();
   if (choice == 2) lessons();
-  if (choice == 3)
-    spar(黄药师, {.before = "   出手。脚底下有花，绕开。",
-                  .won = "   嗯。……今晚多摆一副碗筷，摆我这桌。",
-                  .lost = "   难看。药在第二个抽屉，蓝瓶。"});
+  if (choice == 3) spar_with_him();
 }
 
 // ---- 黄蓉, who cooks
