@@ -145,7 +145,7 @@ TEST_F(Bouts, StrangersMatchTheHeroAndPayForTheirDefeat) {
   const std::vector<int> own = traits_of_all();
   const auto meet = [&](const Meeting& m, double vigour) {
     SCOPED_TRACE(m.level);
-    misc.set(F::宝物随机库, List(1000, 80));
+    misc.set(F::宝物随机库, List(1000, 90));  // not the smith of old, who pays in his own way
     misc.set(F::宝物随机序号, 1);
     hero.set(等级, m.level);
     hero.set(战斗结果, m.won ? 1 : 2);

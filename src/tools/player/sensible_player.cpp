@@ -34,10 +34,9 @@ struct Days {
   std::map<std::string, Gate> gates_;
   std::set<int> taken_;
   std::vector<double> summit_battles_;
-  int visits_today_ = 0, died_on_ = 0, month_ = 0, plan_ = 0, next_climb_ = 30, climbed_in_ = 0, summits_lost_ = 0,
-      won_ = 0;
+  int visits_today_ = 0, month_ = 0, plan_ = 0, next_climb_ = 30, climbed_in_ = 0, summits_lost_ = 0, won_ = 0;
   double began_ = 0, at_the_wood_ = 0, rests_from_ = 0, after_a_year_ = 0, points_ = -1;
-  bool knows_a_phrase_ = false, has_been_up_ = false;
+  bool beaten_ = false, knows_a_phrase_ = false, has_been_up_ = false;
 };
 
 }  // namespace
@@ -65,7 +64,7 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
     }
     std::ranges::sort(summit_battles_, std::greater());
     summit_battles_.resize(4);
-    const Rec art = rec(hotkeys[1]);
+    const auto called = [](Rec art) { return art ? art[F::名称].text() : "-"; };
     return {.cleared = screen("v_gameout") != nullptr,
             .hours = hours() - began_,
             .year = int(get_year()),
@@ -74,7 +73,8 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
             .at_the_wood = at_the_wood_ / (hours() - began_),
             .summit_battles = std::accumulate(summit_battles_.begin(), summit_battles_.end(), 0.0) / 4,
             .after_a_year = after_a_year_,
-            .art = art ? art[F::名称].text() : "-"};
+            .art = called(rec(hotkeys[1])),
+            .breath = called(rec(hero[所用内功]))};
   }
 
  private:
@@ -213,8 +213,7 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
       frames(12);
     }
     won_ += hero[战斗结果] == 1;
-    if (hero[战斗结果] != 1 && !misc[F::出师].has())
-      tried_[chosen_] += 4;  // whoever beats him is left alone for a while
+    beaten_ = hero[战斗结果] != 1;
     if (on_the_summit) summit_battles_.push_back((game_clock.now - since) / 60'000);
     last_deed_ = game_clock.now;
   }
@@ -276,8 +275,7 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
     summits_lost_ += here() == map::华山之巅;
     frames(120);
     press("v_gameover", "按钮");
-    // As he stood before that story; where it kills him again, as he stood when he last slept.
-    load(std::exchange(died_on_, here().code) == here().code ? "框/save1" : "框/save4");
+    load("框/save4");  // as he stood before that story
   }
 
   void take_a_notice() {
@@ -405,10 +403,12 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
     const Somebody who = *next;
     const double since = hours(), level = hero.number(等级), experience = hero.number(经验);
     ++visits_[who.name];
+    beaten_ = false;
     if (travel(who.map)) visit(who.name);
-    // Who costs much time and teaches nothing is asked less often.
-    const bool learnt = hero.number(等级) > level || hero.number(经验) > experience + 50;
-    if (!misc[F::出师].has() && hours() - since > 0.04 && !learnt) visits_[who.name] += 5;
+    if (misc[F::出师].has() || hero.number(等级) > level || hero.number(经验) > experience + 50) return;
+    // Who costs much time and teaches nothing is asked less often, and whoever beats him is left alone for a while.
+    if (hours() - since > 0.04) visits_[who.name] += 5;
+    if (beaten_) tried_[chosen_] += 4;
   }
 
   // Each month the same: the board, a few places, a few sects, the wooden man; then ten quiet days.

@@ -19,10 +19,10 @@ class SensiblePlayer {
     bool cleared;
     double hours;  // what it would have taken somebody who reads and thinks
     int year, level, summits_lost;
-    double at_the_wood;     // the share of his hours that he gave to the wooden men
-    double summit_battles;  // minutes, the mean of the four longest
-    double after_a_year;    // his life when the second year began
-    std::string art;        // that he ended with
+    double at_the_wood;       // the share of his hours that he gave to the wooden men
+    double summit_battles;    // minutes, the mean of the four longest
+    double after_a_year;      // his life when the second year began
+    std::string art, breath;  // that he ended with
   };
   // Until the game is cleared, or so many hours have passed.
   Life live(double most_hours);
