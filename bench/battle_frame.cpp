@@ -25,9 +25,10 @@ static void battle_frame(benchmark::State& state) {
   for (; who > 1; --who) Fighter{Person{who}}.add_life(1e9);
   Battle battle;
   show_battle(battle);
-  Battle::Action action{.from = 1, .art = art::降龙十八掌, .spot = Battle::all_enemies};
+  Battle::Action action{.from = 1, .art = art::天下无狗, .spot = Battle::all_enemies};
   for (int place = first_enemy; place <= places; ++place)
-    action.results.push_back({.place = place, .struck = true, .damage = 1234, .met = "暴击", .left = "内伤"});
+    action.results.push_back(
+        {.place = place, .struck = true, .damage = 1234, .met = "暴击", .left = "内伤", .weight = 1});
   Canvas canvas(double(state.range(0)));
   int frames = 0;
   const auto frame = [&] {

@@ -58,3 +58,12 @@ static void load(benchmark::State& state) {
   }
 }
 BENCHMARK(load)->Unit(benchmark::kMillisecond);
+
+// What a load can't do without.
+static void parse(benchmark::State& state) {
+  for (auto _ : state) {
+    rest(state);
+    benchmark::DoNotOptimize(read_snapshot(slot_file(1)));
+  }
+}
+BENCHMARK(parse)->Unit(benchmark::kMillisecond);

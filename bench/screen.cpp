@@ -95,6 +95,17 @@ static void village(benchmark::State& state) {
 }
 BENCHMARK(village)->DenseRange(1, 3)->Unit(benchmark::kMillisecond);
 
+// What a frame can't do without when all of it changes.
+static void copy(benchmark::State& state) {
+  const Canvas canvas(double(state.range(0)));
+  std::vector<std::uint32_t> to(std::size_t(canvas.width()) * std::size_t(canvas.height()));
+  for (auto _ : state) {
+    std::copy_n(canvas.pixels(), to.size(), to.data());
+    benchmark::ClobberMemory();
+  }
+}
+BENCHMARK(copy)->DenseRange(1, 3)->Unit(benchmark::kMillisecond);
+
 static void open_screen(benchmark::State& state) {
   load_tables(data_folder() / "tables");
   for (auto _ : state) {

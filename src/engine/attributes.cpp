@@ -10,6 +10,10 @@ struct Attribute {
   double (*get)(const Node&);
   void (*set)(Node&, double);
 };
+static Component& component_of(const Node& node) {
+  if (node.component()) return *node.component();
+  throw std::runtime_error(node.name + " is no slider and no bar");
+}
 constexpr Attribute attributes[] = {
     {"x", [](const Node& n) { return n.x(); }, [](Node& n, double v) { n.place(v, n.y()); }},
     {"y", [](const Node& n) { return n.y(); }, [](Node& n, double v) { n.place(n.x(), v); }},
@@ -40,6 +44,8 @@ constexpr Attribute attributes[] = {
      [](Node& n, double v) { n.look.outline = int(v); }},
     {"shown", [](const Node& n) { return double(n.shown_characters); },
      [](Node& n, double v) { n.shown_characters = int(v); }},
+    {"Percent", [](const Node& n) { return double(component_of(n).percent()); },
+     [](Node& n, double v) { component_of(n).fill_to(int(v)); }},
     {"editable", [](const Node& n) { return double(n.editable); }, [](Node& n, double v) { n.editable = int(v); }},
 };
 

@@ -3,7 +3,9 @@
 #include <SDL_image.h>
 
 #include <algorithm>
+#include <bit>
 #include <cmath>
+#include <utility>
 
 void Picture::note_opacity() {
   opaque = std::all_of(pixels.begin(), pixels.end(), [](std::uint32_t p) { return p >> 24 == 0xff; });
@@ -47,36 +49,158 @@ static inline std::uint32_t in_light(std::uint32_t p, Colour light) {
          ((p >> 8 & 255) * (light.g + 1u) >> 8) << 8 | ((p & 255) * (light.b + 1u) >> 8);
 }
 
+// ---- What lies there
+
+constexpr int tile = 64;  // pixels
+static int tiles(int pixels) { return (pixels + tile - 1) / tile; }
+
 Canvas::Canvas(double scale)
     : scale_(scale),
       width_(int(std::lround(view_width * scale))),
       height_(int(std::lround(view_height * scale))),
-      pixels_(std::size_t(width_) * std::size_t(height_)) {}
+      pixels_(std::size_t(width_) * std::size_t(height_)),
+      marks_(std::size_t(tiles(width_) * tiles(height_)), 1) {}
+
+static Canvas::Clip common(const Canvas::Clip& a, const Canvas::Clip& b) {
+  return {std::max(a.left, b.left), std::max(a.top, b.top), std::min(a.right, b.right), std::min(a.bottom, b.bottom)};
+}
+static bool is_empty(const Canvas::Clip& c) { return c.left >= c.right || c.top >= c.bottom; }
+
+void Canvas::push_clip(Clip inner) { clips_.push_back(common(clip(), inner)); }
 
 void Canvas::clear() {
-  std::fill(pixels_.begin(), pixels_.end(), 0xff000000);
+  std::swap(before_, laid_);  // as long as those live no other picture has their addresses
   laid_.clear();
 }
 
-void Canvas::push_clip(Clip inner) {
-  const Clip now = clip();
-  clips_.push_back({std::max(now.left, inner.left), std::max(now.top, inner.top), std::min(now.right, inner.right),
-                    std::min(now.bottom, inner.bottom)});
+void Canvas::lay(Laid laid, const Corners& sides) {
+  const auto& [a, b, c, d] = sides;
+  const auto [left, right] = std::minmax({a.x, b.x, c.x, d.x});
+  const auto [top, bottom] = std::minmax({a.y, b.y, c.y, d.y});
+  laid.seen =
+      common(clip(), {int(std::floor(left)), int(std::floor(top)), int(std::ceil(right)), int(std::ceil(bottom))});
+  laid.alpha = std::min(laid.alpha, 255);
+  if (laid.alpha > 0 && !is_empty(laid.seen)) laid_.push_back(std::move(laid));
 }
 
 static bool straight(const Transform& t) { return t.a == 1 && t.d == 1 && t.b == 0 && t.c == 0; }
-static int pixel_at(double place) { return static_cast<int>(std::floor(place + 0.5)); }
+// What isn't stretched lies on whole pixels.
+static Transform settled(Transform t) {
+  if (straight(t)) t.e = std::floor(t.e + 0.5), t.f = std::floor(t.f + 0.5);
+  return t;
+}
+static Canvas::Corners corners_of(int width, int height, const Transform& t) {
+  Canvas::Corners corners{{{0, 0}, {double(width), 0}, {double(width), double(height)}, {0, double(height)}}};
+  for (auto& corner : corners) t.apply(corner.x, corner.y);
+  return corners;
+}
 
-// Calls row(canvas pixel, source pixel, count) for each visible row of a source that lies straight on the canvas.
+void Canvas::draw(const PicturePtr& picture, const Transform& transform, Colour light, int alpha) {
+  const Transform t = settled(transform);
+  lay({picture, nullptr, t, light, alpha, {}}, corners_of(picture->width, picture->height, t));
+}
+void Canvas::draw(const Stencil& letter, const Transform& transform, Colour colour, int alpha) {
+  const Transform t = settled(transform);
+  lay({nullptr, &letter, t, colour, alpha, {}}, corners_of(letter.width, letter.height, t));
+}
+void Canvas::draw(const PicturePtr& picture, const Corners& to, Colour light, int alpha) {
+  lay({picture, nullptr, to, light, alpha, {}}, to);
+}
+
+bool Canvas::is_dark(double x, double y) const {
+  constexpr std::uint32_t between_wood_and_paper = 155;
+  constexpr int faint = 60;  // such a veil doesn't count
+  for (auto laid = laid_.rbegin(); laid != laid_.rend(); ++laid) {
+    const Clip& seen = laid->seen;
+    if (!laid->picture || laid->alpha <= faint || !std::holds_alternative<Transform>(laid->to)) continue;
+    if (x < seen.left || x >= seen.right || y < seen.top || y >= seen.bottom) continue;
+    double px = x, py = y;
+    std::get<Transform>(laid->to).inverse().apply(px, py);
+    const Picture& picture = *laid->picture;
+    if (px < 0 || py < 0 || px >= picture.width || py >= picture.height) continue;
+    const std::uint32_t p = picture.pixels[std::size_t(int(py) * picture.width + int(px))], there = p >> 24;
+    if (there < 128) continue;
+    const std::uint32_t lit = in_light(p, laid->light);
+    return (3 * (lit >> 16 & 255) + 6 * (lit >> 8 & 255) + (lit & 255)) * 255 / (10 * there) < between_wood_and_paper;
+  }
+  return false;
+}
+
+// ---- What has changed
+
+static void add_to(std::uint64_t& mark, std::uint64_t number) {
+  mark = (mark ^ number) * 0x9e3779b97f4a7c15;
+  mark ^= mark >> 32;
+}
+
+std::uint64_t Canvas::Laid::mark() const {
+  std::uint64_t all = 0;
+  for (const std::uint64_t number :
+       {std::uint64_t(std::uintptr_t(picture.get())), std::uint64_t(std::uintptr_t(letter)),
+        std::uint64_t(light.rgb()) << 8 | std::uint64_t(alpha),
+        std::uint64_t(seen.left) << 32 | std::uint64_t(seen.top),
+        std::uint64_t(seen.right) << 32 | std::uint64_t(seen.bottom)})
+    add_to(all, number);
+  const auto add_each = [&](const auto& numbers) {
+    for (const double number : numbers) add_to(all, std::bit_cast<std::uint64_t>(number));
+  };
+  if (const auto* t = std::get_if<Transform>(&to)) add_each(std::array{t->a, t->b, t->c, t->d, t->e, t->f});
+  else
+    for (const Corner& corner : std::get<Corners>(to)) add_each(std::array{corner.x, corner.y});
+  return all;
+}
+
+// A tile's mark follows from all that lies on it, in its order: where it is the same as before, the pixels are, too.
+void Canvas::finish() {
+  const int across = tiles(width_);
+  std::vector<std::uint64_t> marks(marks_.size());
+  for (const Laid& one : laid_) {
+    const std::uint64_t mark = one.mark();
+    for (int y = one.seen.top / tile; y < tiles(one.seen.bottom); ++y)
+      for (int x = one.seen.left / tile; x < tiles(one.seen.right); ++x)
+        add_to(marks[std::size_t(y * across + x)], mark);
+  }
+  std::swap(marks, marks_);
+  changed_.clear();
+  for (int y = 0; y < tiles(height_); ++y)
+    for (int x = 0; x < across; ++x) {
+      const auto differs = [&] {
+        return x < across && marks[std::size_t(y * across + x)] != marks_[std::size_t(y * across + x)];
+      };
+      if (!differs()) continue;
+      Clip row{x * tile, y * tile, 0, std::min((y + 1) * tile, height_)};
+      while (differs()) ++x;
+      row.right = std::min(x * tile, width_);
+      const auto above = std::ranges::find_if(
+          changed_, [&](const Clip& c) { return c.bottom == row.top && c.left == row.left && c.right == row.right; });
+      if (above != changed_.end()) above->bottom = row.bottom;
+      else changed_.push_back(row);
+    }
+  for (const Clip& part : changed_) draw_part(part);
+  before_.clear();
+}
+
+// ---- Drawing
+
+bool Canvas::Laid::hides(const Clip& part) const {
+  return picture && picture->opaque && alpha == 255 && std::holds_alternative<Transform>(to) &&
+         straight(std::get<Transform>(to)) && common(seen, part) == part;
+}
+
+void Canvas::draw_part(const Clip& part) {
+  const auto ground = std::find_if(laid_.rbegin(), laid_.rend(), [&](const Laid& one) { return one.hides(part); });
+  if (ground == laid_.rend())
+    for (int y = part.top; y < part.bottom; ++y)
+      std::fill_n(pixels_.data() + y * width_ + part.left, part.right - part.left, 0xff000000);
+  for (auto one = ground == laid_.rend() ? laid_.begin() : ground.base() - 1; one != laid_.end(); ++one)
+    if (const Clip here = common(part, one->seen); !is_empty(here)) draw_part(here, *one);
+}
+
+// Calls row(canvas pixel, source pixel, count) for each row of a source that lies straight on the canvas.
 template <typename Row>
-void Canvas::draw_rows(int width, int height, const Transform& t, Row row) {
-  const Clip c = clip();
-  const int x = pixel_at(t.e), y = pixel_at(t.f);
-  const int left = std::max(x, c.left), right = std::min(x + width, c.right);
-  const int top = std::max(y, c.top), bottom = std::min(y + height, c.bottom);
-  if (left >= right) return;
-  for (int at = top; at < bottom; ++at)
-    row(pixels_.data() + at * width_ + left, (at - y) * width + left - x, right - left);
+void Canvas::draw_rows(const Clip& part, int width, const Transform& t, Row row) {
+  for (int y = part.top; y < part.bottom; ++y)
+    row(pixels_.data() + y * width_ + part.left, (y - int(t.f)) * width + part.left - int(t.e), part.right - part.left);
 }
 
 // The four nearest source pixels make one. Places are 65536 times as large.
@@ -92,25 +216,16 @@ static inline void lay_between(std::uint32_t& pixel, const Source& source, std::
 }
 static std::int64_t fixed(double place) { return static_cast<std::int64_t>(place * 65536); }
 
-// For what is turned or growing.
+// For what is turned or growing. Each pixel is the same whatever part is drawn.
 template <typename Source>
-void Canvas::draw_turned(const Source& source, const Transform& transform) {
-  double left = 1e9, top = 1e9, right = -1e9, bottom = -1e9;
-  for (const auto& [cx, cy] :
-       {std::pair{0, 0}, {source.width(), 0}, {0, source.height()}, {source.width(), source.height()}}) {
-    double x = cx, y = cy;
-    transform.apply(x, y);
-    left = std::min(left, x), right = std::max(right, x), top = std::min(top, y), bottom = std::max(bottom, y);
-  }
-  const Clip c = clip();
-  const int x0 = std::max(c.left, int(std::floor(left))), x1 = std::min(c.right, int(std::ceil(right)));
-  const int y0 = std::max(c.top, int(std::floor(top))), y1 = std::min(c.bottom, int(std::ceil(bottom)));
+void Canvas::draw_turned(const Clip& part, const Clip& seen, const Source& source, const Transform& transform) {
   const Transform back = transform.inverse();
-  for (int y = y0; y < y1; ++y) {
-    double sx = x0 + 0.5, sy = y + 0.5;
+  const std::int64_t right = fixed(back.a), down = fixed(back.b), skipped = part.left - seen.left;
+  for (int y = part.top; y < part.bottom; ++y) {
+    double sx = seen.left + 0.5, sy = y + 0.5;
     back.apply(sx, sy);
-    std::int64_t u = fixed(sx - 0.5), v = fixed(sy - 0.5);
-    for (int x = x0; x < x1; ++x, u += fixed(back.a), v += fixed(back.b))
+    std::int64_t u = fixed(sx - 0.5) + skipped * right, v = fixed(sy - 0.5) + skipped * down;
+    for (int x = part.left; x < part.right; ++x, u += right, v += down)
       lay_between(pixels_[std::size_t(y * width_ + x)], source, u, v);
   }
 }
@@ -148,17 +263,6 @@ FAST static void lay_row(std::uint32_t* to, const std::uint32_t* from, int count
     for (int i = 0; i < count; ++i) to[i] = over(to[i], times(from[i], alpha));
 }
 
-void Canvas::draw(const PicturePtr& laid, const Transform& t, Colour light, int alpha) {
-  const std::uint32_t part = of_256(std::uint32_t(std::clamp(alpha, 0, 255)));
-  if (part == 0) return;
-  const Picture& picture = *laid;
-  if (alpha > 60) laid_.push_back({laid, t.inverse(), light, clip()});  // a faint veil doesn't count
-  if (!straight(t)) return draw_turned(LitPicture{picture, light, part}, t);
-  draw_rows(picture.width, picture.height, t, [&](std::uint32_t* to, int from, int count) {
-    lay_row(to, picture.pixels.data() + from, count, light, part, picture.opaque);
-  });
-}
-
 // Places on the canvas as they are reckoned with in perspective: those on one ray from the eye are the same.
 struct Ray {
   double x, y, far;
@@ -166,13 +270,14 @@ struct Ray {
   Ray across(const Ray& r) const { return {y * r.far - far * r.y, far * r.x - x * r.far, x * r.y - y * r.x}; }
 };
 
-void Canvas::draw(const PicturePtr& laid, const Corners& to, Colour light, int alpha) {
-  const LitPicture source{*laid, light, of_256(std::uint32_t(std::clamp(alpha, 0, 255)))};
-  const double w = laid->width, h = laid->height;
-  const auto& [a, b, c, d] = to;
+void Canvas::draw_in_room(const Clip& part, const Laid& laid) {
+  const LitPicture source{*laid.picture, laid.light, of_256(std::uint32_t(laid.alpha))};
+  const double w = source.width(), h = source.height();
+  const auto& [a, b, c, d] = std::get<Corners>(laid.to);
   const Corner bent{a.x - b.x + c.x - d.x, a.y - b.y + c.y - d.y};
   if (std::abs(bent.x) + std::abs(bent.y) < 0.01)
-    return draw_turned(source, {(b.x - a.x) / w, (b.y - a.y) / w, (d.x - a.x) / h, (d.y - a.y) / h, a.x, a.y});
+    return draw_turned(part, laid.seen, source,
+                       {(b.x - a.x) / w, (b.y - a.y) / w, (d.x - a.x) / h, (d.y - a.y) / h, a.x, a.y});
 
   const Corner right{b.x - c.x, b.y - c.y}, low{d.x - c.x, d.y - c.y};
   const double area = right.x * low.y - low.x * right.y;
@@ -182,33 +287,13 @@ void Canvas::draw(const PicturePtr& laid, const Corners& to, Colour light, int a
   const Ray along{b.x - a.x + g * b.x, b.y - a.y + g * b.y, g}, down{d.x - a.x + f * d.x, d.y - a.y + f * d.y, f},
       begin{a.x, a.y, 1};
   const Ray to_u = down.across(begin), to_v = begin.across(along), to_far = along.across(down);
-  const auto [x0, x1] = std::minmax({a.x, b.x, c.x, d.x});
-  const auto [y0, y1] = std::minmax({a.y, b.y, c.y, d.y});
-  const Clip seen = clip();
-  for (int y = std::max(seen.top, int(std::floor(y0))); y < std::min(seen.bottom, int(std::ceil(y1))); ++y)
-    for (int x = std::max(seen.left, int(std::floor(x0))); x < std::min(seen.right, int(std::ceil(x1))); ++x) {
+  for (int y = part.top; y < part.bottom; ++y)
+    for (int x = part.left; x < part.right; ++x) {
       const Ray here{x + 0.5, y + 0.5, 1};
       const double far = to_far * here;
       lay_between(pixels_[std::size_t(y * width_ + x)], source, fixed(to_u * here / far * w - 0.5),
                   fixed(to_v * here / far * h - 0.5));
     }
-}
-
-bool Canvas::is_dark(double x, double y) const {
-  constexpr std::uint32_t between_wood_and_paper = 155;
-  for (auto laid = laid_.rbegin(); laid != laid_.rend(); ++laid) {
-    const Clip& seen = laid->within;
-    if (x < seen.left || x >= seen.right || y < seen.top || y >= seen.bottom) continue;
-    double px = x, py = y;
-    laid->to_picture.apply(px, py);
-    const Picture& picture = *laid->picture;
-    if (px < 0 || py < 0 || px >= picture.width || py >= picture.height) continue;
-    const std::uint32_t p = picture.pixels[std::size_t(int(py) * picture.width + int(px))], there = p >> 24;
-    if (there < 128) continue;
-    const std::uint32_t lit = in_light(p, laid->light);
-    return (3 * (lit >> 16 & 255) + 6 * (lit >> 8 & 255) + (lit & 255)) * 255 / (10 * there) < between_wood_and_paper;
-  }
-  return false;
 }
 
 struct InkedStencil {
@@ -227,11 +312,57 @@ FAST static void ink_row(std::uint32_t* to, const std::uint8_t* cover, int count
   for (int i = 0; i < count; ++i) to[i] = over(to[i], times(ink, of_256(cover[i])));
 }
 
-void Canvas::draw(const Stencil& stencil, const Transform& t, Colour colour, int alpha) {
-  const std::uint32_t ink = times(0xff000000 | colour.rgb(), of_256(std::uint32_t(std::clamp(alpha, 0, 255))));
-  if (!straight(t)) return draw_turned(InkedStencil{stencil, ink}, t);
-  draw_rows(stencil.width, stencil.height, t,
-            [&](std::uint32_t* to, int from, int count) { ink_row(to, stencil.cover.data() + from, count, ink); });
+void Canvas::draw_part(const Clip& part, const Laid& laid) {
+  const std::uint32_t alpha = of_256(std::uint32_t(laid.alpha));
+  const auto* to = std::get_if<Transform>(&laid.to);
+  if (laid.letter) {
+    const std::uint32_t ink = times(0xff000000 | laid.light.rgb(), alpha);
+    if (!straight(*to)) return draw_turned(part, laid.seen, InkedStencil{*laid.letter, ink}, *to);
+    return draw_rows(part, laid.letter->width, *to, [&](std::uint32_t* row, int from, int count) {
+      ink_row(row, laid.letter->cover.data() + from, count, ink);
+    });
+  }
+  if (!to) return draw_in_room(part, laid);
+  const Picture& picture = *laid.picture;
+  if (!straight(*to)) return draw_turned(part, laid.seen, LitPicture{picture, laid.light, alpha}, *to);
+  draw_rows(part, picture.width, *to, [&](std::uint32_t* row, int from, int count) {
+    lay_row(row, picture.pixels.data() + from, count, laid.light, alpha, picture.opaque);
+  });
+}
+
+// ---- In another size
+
+// Of 256 parts, so many of the second.
+static inline std::uint32_t mixed(std::uint32_t a, std::uint32_t b, std::uint32_t part) {
+  const std::uint32_t rb = ((a & 0xff00ff) * (256 - part) + (b & 0xff00ff) * part) >> 8 & 0xff00ff;
+  const std::uint32_t g = ((a & 0xff00) * (256 - part) + (b & 0xff00) * part) >> 8 & 0xff00;
+  return rb | g;
+}
+
+// Where a pixel of one size lies in the other, 65536 times as large; there is always a next one to mix it with.
+struct Enlarged {
+  int step, last;
+  Enlarged(int from, int to) : step(int(std::int64_t(from) * 65536 / to)), last((from - 1) * 65536 - 1) {}
+  int at(int pixel) const { return std::clamp(pixel * step + (step - 65536) / 2, 0, last); }
+};
+
+FAST static void enlarge_row(std::uint32_t* to, int count, const std::uint32_t* above, const std::uint32_t* below,
+                             std::uint32_t down, Enlarged across, int x) {
+  for (int i = 0; i < count; ++i) {
+    const int at = across.at(x + i), left = at >> 16;
+    const std::uint32_t right = at >> 8 & 255;
+    to[i] = mixed(mixed(above[left], below[left], down), mixed(above[left + 1], below[left + 1], down), right);
+  }
+}
+
+void Canvas::enlarge(int width, int height, int x, int y, std::span<std::uint32_t> row) const {
+  if (width == width_ && height == height_) {
+    std::copy_n(pixels_.data() + y * width_ + x, row.size(), row.data());
+    return;
+  }
+  const int at = Enlarged(height_, height).at(y);
+  const std::uint32_t* above = pixels_.data() + (at >> 16) * width_;
+  enlarge_row(row.data(), int(row.size()), above, above + width_, at >> 8 & 255, {width_, width}, x);
 }
 
 std::string Canvas::write_png(const std::string& path) const {

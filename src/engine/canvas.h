@@ -2,7 +2,9 @@
 #include <array>
 #include <cstdint>
 #include <memory>
+#include <span>
 #include <string>
+#include <variant>
 #include <vector>
 
 // A picture in memory: 0xAARRGGBB, the colours already multiplied by their alpha.
@@ -60,7 +62,9 @@ class Canvas {
   // Leads from a place on the stage to the canvas. The stage's middle is 0, 0, and there y grows upwards.
   Transform from_stage() const { return {scale_, 0, 0, -scale_, width_ / 2.0, height_ / 2.0}; }
 
+  // Between these two lies a frame. Its end draws what has been laid, where that differs from the frame before.
   void clear();
+  void finish();
   // The transform leads from the picture's pixels, counted from its upper left corner, to the canvas.
   void draw(const PicturePtr&, const Transform&, Colour light = {}, int alpha = 255);
   void draw(const Stencil&, const Transform&, Colour, int alpha = 255);
@@ -83,25 +87,39 @@ class Canvas {
   void pop_clip() { clips_.pop_back(); }
 
   const std::uint32_t* pixels() const { return pixels_.data(); }
+  // Where the last frame has drawn.
+  const std::vector<Clip>& changed() const { return changed_; }
+  // A row of the picture as it is in that size, from x on.
+  void enlarge(int width, int height, int x, int y, std::span<std::uint32_t> row) const;
   // "" when the file is written, otherwise what went wrong.
   std::string write_png(const std::string& path) const;
 
  private:
+  // A picture or a letter, and how it lies there.
+  struct Laid {
+    PicturePtr picture;
+    const Stencil* letter;
+    std::variant<Transform, Corners> to;
+    Colour light;
+    int alpha;
+    Clip seen;
+    std::uint64_t mark() const;
+    bool hides(const Clip&) const;
+  };
+  void lay(Laid, const Corners& sides);
+  void draw_part(const Clip&);
+  void draw_part(const Clip&, const Laid&);
   template <typename Row>
-  void draw_rows(int width, int height, const Transform&, Row);
+  void draw_rows(const Clip&, int width, const Transform&, Row);
   template <typename Source>
-  void draw_turned(const Source&, const Transform&);
+  void draw_turned(const Clip&, const Clip& seen, const Source&, const Transform&);
+  void draw_in_room(const Clip&, const Laid&);
   Clip clip() const { return clips_.empty() ? Clip{0, 0, width_, height_} : clips_.back(); }
 
   double scale_;
   int width_, height_;
   std::vector<std::uint32_t> pixels_;
-  std::vector<Clip> clips_;
-  struct Laid {
-    PicturePtr picture;
-    Transform to_picture;
-    Colour light;
-    Clip within;
-  };
-  std::vector<Laid> laid_;  // since it was clear
+  std::vector<Clip> clips_, changed_;
+  std::vector<Laid> laid_, before_;
+  std::vector<std::uint64_t> marks_;  // of each tile: what lies on it
 };

@@ -32,6 +32,10 @@ class Component {
   virtual void key_down(const std::string& /*"1", "Q", "Return"*/) {}
   virtual void animation_end(Node&, unsigned /*frame list*/) {}
 
+  // How full a slider or a bar is, of 100, so that it can glide there: "Percent" is an attribute of its node.
+  virtual int percent() const { return 0; }
+  virtual void fill_to(int /*percent*/) {}
+
   // A setting from the layout. False when the component has none of that name. `set_one` does it from a table.
   virtual bool set(std::string_view /*name*/, const std::string& /*value*/) { return false; }
 

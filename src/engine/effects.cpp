@@ -56,7 +56,8 @@ std::shared_ptr<Node> creataTrail(std::uint32_t id, double height, double lifeti
     while (!way.empty() && now - way.front().since > lifetime) way.pop_front();
     // Close enough to each other to be one stroke.
     const Step last = way.empty() ? Step{x, y, now} : way.back();
-    const int steps = std::max(1, int(std::hypot(x - last.x, y - last.y) / (height / 5)));
+    const int steps =
+        now > last.since || way.empty() ? std::max(1, int(std::hypot(x - last.x, y - last.y) / (height / 5))) : 0;
     for (int i = 1; i <= steps; ++i) {
       const double part = double(i) / steps;
       way.push_back(

@@ -70,13 +70,13 @@ static bool write_all(int file, std::string_view bytes) {
   return ::fsync(file) == 0;
 }
 
-static std::error_code write_new(const fs::path& path, std::string_view bytes) {
+static std::error_code write_new(const fs::path& path, const NewFile& wanted) {
   std::error_code wrong;
   fs::create_directories(path.parent_path(), wrong);
   if (wrong) return wrong;
-  const int file = ::open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
+  const int file = ::open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, wanted.is_secret ? 0600 : 0644);
   if (file < 0) return last_error();
-  wrong = write_all(file, bytes) ? std::error_code() : last_error();
+  wrong = write_all(file, wanted.bytes) ? std::error_code() : last_error();
   if (::close(file) != 0 && !wrong) wrong = last_error();
   return wrong;
 }
@@ -92,7 +92,7 @@ std::error_code write_files(const std::vector<NewFile>& files) {
   const auto beside = [](const NewFile& file) { return file.path.string() + ".new"; };
   std::error_code wrong;
   for (const NewFile& file : files)
-    if (!wrong) wrong = write_new(beside(file), file.bytes);
+    if (!wrong) wrong = write_new(beside(file), file);
   for (const NewFile& file : files)
     if (!wrong && ::rename(beside(file).c_str(), file.path.c_str()) != 0) wrong = last_error();
   if (wrong)

@@ -26,6 +26,7 @@ std::optional<std::string> read_file(const std::filesystem::path&, std::uintmax_
 struct NewFile {
   std::filesystem::path path;
   std::string_view bytes;
+  bool is_secret = false;  // nobody but the player may read it
 };
 std::error_code write_files(const std::vector<NewFile>&);
 std::error_code write_file(const std::filesystem::path&, std::string_view bytes);

@@ -6,11 +6,14 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <cmath>
 #include <fstream>
 #include <map>
 #include <memory>
 #include <nlohmann/json.hpp>
+#include <numbers>
 #include <stdexcept>
+#include <tuple>
 #include <unordered_map>
 
 #include "engine/files.h"
@@ -107,3 +110,27 @@ static double measure(int font, int size, char32_t code) {
 }
 double advance(int font, int size, char32_t code) { return kept<double, measure>(font, size, code); }
 const Glyph& glyph(int font, int size, char32_t code) { return kept<Glyph, draw_glyph>(font, size, code); }
+
+static Glyph draw_ringed(const Glyph& letter, const Ring& ring) {
+  const int around = int(std::ceil(ring.far)), width = letter.stencil.width, height = letter.stencil.height;
+  Glyph all{{width + 2 * around, height + 2 * around, {}}, letter.left - around, letter.top - around};
+  std::vector<float> uncovered(std::size_t(all.stencil.width) * std::size_t(all.stencil.height), 255);
+  for (int i = 0; i < ring.times; ++i) {
+    const double turn = 2 * std::numbers::pi * i / ring.times;
+    const int right = around + int(std::lround(ring.far * std::cos(turn))),
+              down = around + int(std::lround(ring.far * std::sin(turn)));
+    for (int y = 0; y < height; ++y)
+      for (int x = 0; x < width; ++x)
+        uncovered[std::size_t((y + down) * all.stencil.width + x + right)] *=
+            1 - float(ring.strength) * float(letter.stencil.cover[std::size_t(y * width + x)]) / 255;
+  }
+  for (const float part : uncovered) all.stencil.cover.push_back(std::uint8_t(std::lround(255 - part)));
+  return all;
+}
+
+const Glyph& ringed(int font, int size, char32_t code, const Ring& ring) {
+  static std::map<std::tuple<int, int, char32_t, Ring>, Glyph> all;
+  const auto [at, is_new] = all.try_emplace({font, size, code, ring});
+  if (is_new) at->second = draw_ringed(glyph(font, size, code), ring);
+  return at->second;
+}

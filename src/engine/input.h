@@ -11,4 +11,5 @@ struct Input {
   // key: "1", "Q", "Return", "Backspace", "Left", "Ctrl+Left" ...; text: what was typed or pasted; editing: what an
   // input method has not settled yet
   std::string text = {};
+  bool held = false;  // the key has been down for a while, and comes again
 };

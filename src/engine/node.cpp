@@ -291,13 +291,38 @@ void Node::draw_picture(Canvas& canvas, const Transform& here, Colour light, int
               light, strength);
 }
 
+// Takes off a sheet what has been painted there, and leaves it clean. Tells where that began.
+static std::pair<std::shared_ptr<Picture>, Canvas::Corner> take_off(Picture& sheet) {
+  int left = sheet.width, right = 0, top = sheet.height, bottom = 0;
+  const auto row = [&](int y) { return sheet.pixels.data() + std::ptrdiff_t(y) * sheet.width; };
+  const auto is_painted = [](std::uint32_t pixel) { return pixel != 0; };
+  for (int y = 0; y < sheet.height; ++y) {
+    const std::uint32_t *begin = row(y), *end = begin + sheet.width;
+    if (*begin == 0 && std::equal(begin, end - 1, begin + 1)) continue;
+    left = std::min(left, int(std::find_if(begin, end, is_painted) - begin));
+    right = std::max(
+        right, int(std::find_if(std::reverse_iterator(end), std::reverse_iterator(begin), is_painted).base() - begin));
+    top = std::min(top, y), bottom = y + 1;
+  }
+  auto painted = std::make_shared<Picture>(std::max(0, right - left), std::max(0, bottom - top));
+  for (int y = top; y < bottom; ++y) {
+    std::copy_n(row(y) + left, painted->width, painted->pixels.data() + (y - top) * painted->width);
+    std::fill_n(row(y) + left, painted->width, 0);
+  }
+  return {painted, {double(left), double(top)}};
+}
+
 void Node::draw_painted(Canvas& canvas, const Transform& here, Colour light, int strength) const {
+  static Picture sheet(0, 0);  // large, and wanted for each frame
   const Sides in = sides();
   const double w = in.right - in.left, h = in.top - in.bottom;
-  auto picture = std::make_shared<Picture>(int(w * canvas.scale()), int(h * canvas.scale()));
-  paints(*picture);
-  canvas.draw(picture, on_pixels(from_corner(here, in.left, in.top, w / picture->width, h / picture->height), *picture),
-              light, strength);
+  const int width = int(w * canvas.scale()), height = int(h * canvas.scale());
+  if (width <= 0 || height <= 0) return;
+  if (sheet.width != width || sheet.height != height) sheet = Picture(width, height);
+  paints(sheet);
+  const Transform whole = on_pixels(from_corner(here, in.left, in.top, w / width, h / height), sheet);
+  const auto [painted, corner] = take_off(sheet);
+  canvas.draw(painted, whole * Transform{1, 0, 0, 1, corner.x, corner.y}, light, strength);
 }
 
 void Node::draw_text(Canvas& canvas, const Transform& here, Colour light, int strength) const {

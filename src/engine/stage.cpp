@@ -82,8 +82,9 @@ void Stage::take(const Input& input) {
   using Kind = Input::Kind;
   if (input.kind == Kind::text || input.kind == Kind::editing) return void(writing.take(input));
   if (input.kind == Kind::key) {
-    // Keys go to the field that is written in, otherwise to the screen that a click in the middle would reach.
-    Node* front = writing.take(input) ? nullptr : hit(0, 0);
+    // Keys go to the field that is written in, otherwise to the screen that a click in the middle would reach. One that
+    // is held down only writes on: it would answer the next question, too.
+    Node* front = writing.take(input) || input.held ? nullptr : hit(0, 0);
     if (!front) return;
     // Whatever a right click leaves, Escape leaves too.
     if (input.text == "Escape") tell(*front, [&](Component& c) { c.right_click(*front); });
@@ -143,5 +144,6 @@ void Stage::draw(Canvas& canvas) const {
   paint_together(pictures, canvas.scale());
   canvas.clear();
   for (const auto& layer : {root_, above_}) layer->draw(canvas, canvas.from_stage(), {}, 255);
+  canvas.finish();
   forget_pictures();
 }

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
-#include <numbers>
 
 #include "engine/fonts.h"
 
@@ -176,11 +175,11 @@ void Text::draw(Canvas& canvas, const Transform& transform, int characters, Colo
   const double scale = transform.upright() ? transform.scale() : 1;
   const int size = std::max(1, int(std::lround(look_.size * scale)));
   const double above = (look_.leading - 1) * look_.size / 2;
-  const auto draw_all = [&](double right, double down, const auto& colour_of, int strength) {
+  const auto draw_all = [&](double aside, const auto& glyph_of, const auto& colour_of, int strength) {
     for (int i = 0; i < std::min(characters, this->characters()); ++i) {
       const Letter& letter = letters_[std::size_t(i)];
-      const Glyph& g = glyph(look_.font, size, letter.code);
-      double x = letter.x + right + g.left / scale, y = letter.y + above + down + g.top / scale;
+      const Glyph& g = glyph_of(letter.code);
+      double x = letter.x + aside + g.left / scale, y = letter.y + above + aside + g.top / scale;
       transform.apply(x, y);
       Transform at = transform;
       if (transform.upright()) at = {1, 0, 0, 1, 0, 0};
@@ -191,18 +190,19 @@ void Text::draw(Canvas& canvas, const Transform& transform, int characters, Colo
   const auto black = [](const Letter&) { return Colour{0, 0, 0}; };
   const auto edge = [&](const Letter& letter) { return edge_of(style_colour(letter.style, on_wood)).in(light); };
   const auto own = [&](const Letter& letter) { return style_colour(letter.style, on_wood).in(light); };
-  if (look_.shadow > 0) draw_all(look_.shadow, look_.shadow, black, alpha * 2 / 3);
-  const auto draw_around = [&](double far, int times, const auto& colour_of, int strength) {
-    for (int i = 0; i < times; ++i) {
-      const double turn = 2 * std::numbers::pi * i / times;
-      draw_all(far * std::cos(turn), far * std::sin(turn), colour_of, strength);
-    }
+  const auto plain = [&](char32_t code) -> const Glyph& { return glyph(look_.font, size, code); };
+  // In pixels of these glyphs, so that a text that grows has no more of them than sizes.
+  const auto around = [&](double far, int times, double strength) {
+    return [=, this, ring = Ring{far * size / look_.size, times, strength}](char32_t code) -> const Glyph& {
+      return ringed(look_.font, size, code, ring);
+    };
   };
+  if (look_.shadow > 0) draw_all(look_.shadow, plain, black, alpha * 2 / 3);
   // Small letters have thin rims.
   const double thick = anywhere ? look_.outline * look_.size * 0.03 : 0.7 * look_.outline;
-  if (anywhere) draw_around(thick + 0.8, 12, black, alpha * 3 / 4);
-  if (look_.outline > 0) draw_around(thick + 0.2, 8, edge, anywhere ? alpha : alpha * 2 / 3);
-  draw_all(0, 0, own, alpha);
+  if (anywhere) draw_all(0, around(thick + 0.8, 12, 0.75), black, alpha);
+  if (look_.outline > 0) draw_all(0, around(thick + 0.2, 8, anywhere ? 1 : 0.67), edge, alpha);
+  draw_all(0, plain, own, alpha);
 }
 
 double text_width(std::string_view text, const TextLook& look) {

@@ -123,7 +123,9 @@ static Input key_input(const SDL_KeyboardEvent& event) {
   if (paste) return {.kind = Input::Kind::text, .text = pasted()};
   const SDL_Keycode key = event.keysym.sym == SDLK_KP_ENTER ? SDLK_RETURN : event.keysym.sym;
   const bool with_ctrl = event.keysym.mod & KMOD_CTRL && (key == SDLK_a || (key >= SDLK_RIGHT && key <= SDLK_UP));
-  return {.kind = Input::Kind::key, .text = std::string(with_ctrl ? "Ctrl+" : "") + SDL_GetKeyName(key)};
+  return {.kind = Input::Kind::key,
+          .text = std::string(with_ctrl ? "Ctrl+" : "") + SDL_GetKeyName(key),
+          .held = event.repeat != 0};
 }
 
 std::vector<Input> Window::input() {
@@ -140,6 +142,7 @@ std::vector<Input> Window::input() {
         open_ = false;
         break;
       case SDL_WINDOWEVENT:
+        whole_ = false;
         if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED && !size_.full)
           size_.width = event.window.data1, size_.height = event.window.data2;
         break;
@@ -184,24 +187,42 @@ double Window::scale() {
   return scale_;
 }
 
+bool Window::hidden() const { return SDL_GetWindowFlags(window_) & (SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED); }
+
+// Puts a part of the canvas where it belongs in the window, and tells where that is.
+static SDL_Rect put(const Canvas& canvas, const Canvas::Clip& part, SDL_Surface& window) {
+  const double room = room_in(window.w, window.h), larger = room / canvas.scale();
+  const int across = int(std::lround(view_width * room)), down = int(std::lround(view_height * room));
+  const bool fits = across == canvas.width() && down == canvas.height();
+  // The pixels around it are mixed with it.
+  const int around = fits ? 0 : 2;
+  const int left = std::max(0, int((part.left - around) * larger)),
+            top = std::max(0, int((part.top - around) * larger));
+  const int right = std::min(across, int((part.right + around) * larger) + around),
+            bottom = std::min(down, int((part.bottom + around) * larger) + around);
+  const SDL_Rect place{(window.w - across) / 2 + left, (window.h - down) / 2 + top, right - left, bottom - top};
+  std::vector<std::uint32_t> row(std::size_t(place.w));
+  for (int y = 0; y < place.h; ++y) {
+    canvas.enlarge(across, down, left, top + y, row);
+    auto* to = static_cast<std::uint8_t*>(window.pixels) + (place.y + y) * window.pitch +
+               place.x * window.format->BytesPerPixel;
+    SDL_ConvertPixels(place.w, 1, SDL_PIXELFORMAT_RGB888, row.data(), place.w * 4, window.format->format, to,
+                      window.pitch);
+  }
+  return place;
+}
+
 void Window::show(const Canvas& canvas) {
+  const bool was_whole = std::exchange(whole_, false);
   SDL_Surface* window = SDL_GetWindowSurface(window_);
   if (!window) return;
-  const double room = room_in(window->w, window->h);
-  const int across = int(std::lround(view_width * room)), down = int(std::lround(view_height * room));
-  SDL_Rect place{(window->w - across) / 2, (window->h - down) / 2, across, down};
-  const int right = place.x + across, below = place.y + down;
-  const SDL_Rect around[] = {{0, 0, place.x, window->h},
-                             {right, 0, window->w - right, window->h},
-                             {0, 0, window->w, place.y},
-                             {0, below, window->w, window->h - below}};
-  SDL_FillRects(window, around, int(std::size(around)), 0);
-  SDL_Surface* picture =
-      SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint32_t*>(canvas.pixels()), canvas.width(), canvas.height(),
-                                         32, canvas.width() * 4, SDL_PIXELFORMAT_RGB888);
-  const bool fits = canvas.width() == across && canvas.height() == down;
-  if (fits || SDL_SoftStretchLinear(picture, nullptr, window, &place) != 0)
-    SDL_BlitScaled(picture, nullptr, window, &place);
-  SDL_FreeSurface(picture);
-  SDL_UpdateWindowSurface(window_);
+  if (was_whole) {
+    std::vector<SDL_Rect> places;
+    for (const Canvas::Clip& part : canvas.changed()) places.push_back(put(canvas, part, *window));
+    whole_ = places.empty() || SDL_UpdateWindowSurfaceRects(window_, places.data(), int(places.size())) == 0;
+  } else {
+    SDL_FillRect(window, nullptr, 0);
+    put(canvas, {0, 0, canvas.width(), canvas.height()}, *window);
+    whole_ = SDL_UpdateWindowSurface(window_) == 0;
+  }
 }

@@ -25,7 +25,10 @@ class Window {
   void write_in(const Node* field);
   // The scale of a canvas that it shows pixel by pixel.
   double scale();
+  // Sends what the last frame has changed, and all of it where the window has lost it.
   void show(const Canvas&);
+  // Nobody sees it: it is minimized, or on no screen.
+  bool hidden() const;
 
   std::function<void()> on_loss;  // the display goes away, and nothing else will be done
 
@@ -45,4 +48,5 @@ class Window {
   std::optional<Node::Sides> field_;
   double scale_ = 0, fitting_ = 0;
   std::uint32_t resized_ = 0;
+  bool whole_ = false;  // it shows the whole frame before
 };

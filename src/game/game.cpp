@@ -35,14 +35,23 @@ static std::vector<std::string> faulty_layouts() {
   return complaints;
 }
 
+// The one place where it stands: the screens and the log ask for it.
+static const Command<std::string()> getGameVersion("getGameVersion", [] { return std::string("1.0.0"); });
+
+// What layouts write in brackets.
+static std::string read_words(std::string text) {
+  return text == "[version]" ? "ver" + getGameVersion() : DB_EVAL(std::move(text));
+}
+
 Game::Game() {
   open_log();
+  log_row(Level::info, "墨上江湖 " + getGameVersion());
   set_painter();
   set_voices();
   stage.on_error = report_error;
   before_story = remember_play;
   after_broken_story = note_broken_story;
-  read_out = [](std::string text) { return DB_EVAL(std::move(text)); };
+  read_out = read_words;
   stage.lie_on(0x56050054);
   check(load_tables(data_folder() / "tables"));
   check(faulty_layouts());

@@ -76,6 +76,9 @@ static const Effect effects[] = {
 
     // Battle.
     {sound::hurt, 75, 220, {{0, drums, 28, 110, 80}, {0, drums, 60, 110, 80}, {10, drums, 38, 50, 60}}},
+    {sound::crash, 95, 700,  // the same for a blow that takes a quarter of a life
+     {{0, drums, 28, 127, 80}, {0, drums, 60, 127, 80}, {0, timpani, 36, 127, 600}, {6, drums, 41, 120, 400},
+      {20, drums, 36, 120, 200}}},
     {sound::fall, 80, 520,
      {{0, drums, 41, 120, 300}, {0, drums, 64, 90, 100}, {150, drums, 43, 70, 250}, {155, drums, 69, 60, 50}}},
     {sound::parry, 60, 320, {{0, cowbell, 84, 110, 50}, {0, chime, 98, 90, 200}, {4, chime, 103, 70, 200}}},

@@ -24,7 +24,7 @@ enum Name : std::uint32_t {
   chop = 0x49011030, dig, pick, splash, bite, arrow, wings, card, tile, turn,
 
   // Battle.
-  hurt = 0x49011040, fall, parry, heal, poison,
+  hurt = 0x49011040, fall, parry, heal, poison, crash,
 
   // The blow of each kind of art, in the order of the kinds. Each art has its own variant: play_sound(sound_of(art)).
   finger = 0x49011050, palm, sword, blade, staff, dart, breath, leap, blow, array

@@ -103,6 +103,9 @@ static const Command<void(std::string, One, One, One, One), 1> raise("trig_event
                                                                      [](std::string event, One a, One b, One c, One d) {
                                                                        trig_event(event, given({a, b, c, d}));
                                                                      });
+static const Command<void()> remove_all_program("remove_all_program", [] {
+  for (const Doing& one : what_goes_on()) remove_program(one.program);
+});
 static const Command<void()> ClearEventQueue("ClearEventQueue", [] { clear_event_queue(); });
 
 // ---- Questions

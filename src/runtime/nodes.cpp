@@ -51,11 +51,12 @@ static const Command<double(std::string)> GetObjRealHeight("GetObjRealHeight", [
 });
 
 // Both only begin the movement.
-static const Command<void(std::string, double, std::string, double)> tween("Tween", [](std::string attribute,
-                                                                                       double milliseconds,
-                                                                                       std::string path, double value) {
+static void glide(std::string attribute, double milliseconds, std::string path, double value) {
   if (Node* node = FindNode(path)) node->tween(attribute, milliseconds, value);
-});
+}
+static const Command<void(std::string, double, std::string, double)> tween("Tween", glide);
+// TweenCom Percent 500 v_inn/酒 80: how full a slider or a bar is.
+static const Command<void(std::string, double, std::string, double)> tween_component("TweenCom", glide);
 static const Command<void(std::string, int, double)> tremble("shake",
                                                              [](std::string path, int amplitude, double milliseconds) {
                                                                if (Node* node = FindNode(path))

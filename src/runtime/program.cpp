@@ -494,7 +494,18 @@ static void drop_what_is_due() {
   delivered = raised = 0;
 }
 
+// For whoever waits from frame to frame. Nothing from outside: a moment that is lived again has frames of its own.
+static void tell_of_frame() {
+  static const EventName names[]{"等待下一帧", "任务等待下一帧"};
+  for (const EventName& name : names) {
+    const std::size_t before = raised;
+    if (is_awaited(name)) trig_event(name);
+    if (raised > before) events[before].outside = false;
+  }
+}
+
 void run_programs() {
+  tell_of_frame();
   constexpr int most_a_frame = 100000;
   for (int turns = 1; deliver_next(); ++turns) {
     if (turns < most_a_frame) continue;

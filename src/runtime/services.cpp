@@ -3,8 +3,10 @@
 #include <array>
 #include <cmath>
 #include <cstdio>
+#include <map>
 
 #include "engine/clock.h"
+#include "engine/component.h"
 #include "engine/files.h"
 #include "engine/json.h"
 #include "engine/numbers.h"
@@ -44,6 +46,7 @@ static std::string as_written(const Written& kind) {
 static const Command<List(std::string)> GetDBDef("GetDBDef", [](std::string name) {
   List all;
   if (!world.table(name)) return all;
+  if (name == "o_role_mod") name = "o_role";  // the same people as they were at first
   const Written file = read_json(data_folder() / "tables" / (name + ".json"));
   for (const auto& [field, kind] : file.field("fields")->fields) all.push_back(List{field, as_written(kind)});
   return all;
@@ -58,6 +61,18 @@ static const Command<Entry(Rec)> readAllData("readAllData", [](Rec record) {
 });
 // What play has written there is gone: the table holds again. A piece made in play is no more.
 static const Command<void(Rec)> DBDelete("DBDelete", [](Rec record) { World::reset(record); });
+
+// For whoever writes the tables while the game runs: all are read anew, and what play has written stays. With a fault
+// in them the old ones hold, and it throws what is wrong.
+static const Command<void()> ResetSave("ResetSave", [] {
+  const std::string play = pack_records();
+  World before = world;
+  std::string faults;
+  for (const std::string& fault : load_tables(data_folder() / "tables")) faults += (faults.empty() ? "" : "\n") + fault;
+  if (faults.empty()) return Saved(play).install();
+  world = std::move(before);
+  throw std::runtime_error(faults);
+});
 
 // ---- Chance
 
@@ -122,6 +137,11 @@ static const Command<bool(Value)> can_trig_net_event("can_trig_net_event", [](Va
   return event.kind() == Value::Kind::text && std::ranges::count(own, event.text()) == 0;
 });
 
+// ---- The machine
+
+static const Command<int()> GetOS("GetOS", [] { return 1; });  // a desktop, wherever the game runs today
+static const Command<std::int64_t()> write_hour("write_hour", [] { return game_clock.seconds / 3600; });
+
 // ---- Numbers and texts
 
 // 2.9999999999 is 3, and 0.30000000000000004 with one decimal 0.3.
@@ -146,6 +166,17 @@ static const Command<double(double, double, double, double, double)> ComputerBez
     "ComputerBezier4", [](double a, double b, double c, double d, double t) {
       return std::lerp(bezier(a, b, c, t), bezier(b, c, d, t), t);
     });
+
+// What kind of file a number names.
+static const Command<std::string(std::uint32_t)> get_obj_type("get_obj_type", [](std::uint32_t id) {
+  static const std::map<std::uint32_t, std::string> kinds{{2, "mcf"}, {3, "swf"}, {5, "png"}, {0xd, "json"}};
+  const auto kind = kinds.find(id >> 28);
+  return kind == kinds.end() ? "undefined" : kind->second;
+});
+// "0x", eight digits each for a skeleton and its animation, and a name.
+static const Command<List(std::string)> TranslateSpineanim("TranslateSpineanim", [](std::string text) {
+  return List{to_number("0x" + text.substr(2, 8)), to_number("0x" + text.substr(10, 8)), text.substr(18)};
+});
 
 static const Command<std::string(std::uint32_t)> GetFontStyleByName("GetFontStyleByName", [](std::uint32_t style) {
   char tag[5];

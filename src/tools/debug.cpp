@@ -168,7 +168,7 @@ class FrontEnd {
     const json params = command[1].value("params", json());
     if (method == "sessionPrepare") greet();
     if (method == "executePaused") show_hold(params);
-    if (method == "consoleApi") say(params.at("type").get<std::string>() + ": " + Shown(params.at("value").at(0)).text);
+    if (method == "consoleApi") show_written(params);
     if (method == "stackWatch" || method == "repl") show_answer(params);
     if (method == "stackScope")
       for (const auto& [name, value] : params.at("value").items()) say(name + " = " + Shown(value).text);
@@ -183,6 +183,18 @@ class FrontEnd {
     json record = {{"method", method}};
     if (!params.is_null()) record["params"] = params;
     if (game_) game_->send({"message", record});
+  }
+
+  // What belongs to a group stands further to the right.
+  void show_written(const json& params) {
+    const std::string type = params.at("type");
+    if (type == "endGroup") groups_ = std::max(0, groups_ - 1);
+    if (type == "endGroup" || type == "clear") return;
+    const bool begins_group = type.starts_with("startGroup");
+    std::string line = begins_group ? "" : type + ':';
+    for (const json& value : params.at("value")) line += (line.empty() ? "" : " ") + Shown(value).text;
+    say(std::string(2 * std::size_t(groups_), ' ') + line);
+    groups_ += begins_group;
   }
 
   void show_hold(const json& params) {
@@ -377,7 +389,7 @@ class FrontEnd {
   json breakpoints_ = json::array(), blackboxes_ = json::array(), stacks_;
   std::vector<std::string> watches_;
   std::string typed_, again_, last_func_;
-  int level_ = 1;
+  int level_ = 1, groups_ = 0;
   bool held_ = false, said_ = true, prompted_ = false, leaving_ = false;
 };
 

@@ -58,6 +58,7 @@ static void play(Window& window) {
     // After a long pause the game goes on from where it was.
     const auto now = Time::now();
     for (next = std::max(next, now - 5 * sixtieth); next <= now; next += sixtieth) step(game);
+    if (window.hidden()) continue;
     shown = &game.draw(window.scale());
     window.show(*shown);
   }

@@ -22,6 +22,7 @@ std::vector<double> squares(const Node& screen, double scale) {
   Canvas canvas(scale);
   canvas.clear();
   screen.draw(canvas, canvas.from_stage(), {}, 255);
+  canvas.finish();
   const auto edge = [&](int number) { return int(number * side * scale); };
   std::vector<double> all;
   for (int square = 0; square < across * down; ++square) {
@@ -64,6 +65,7 @@ TEST(Canvas, LettersCanBeReadOnWhatTheyStandOn) {
     canvas.pop_clip();
     canvas.pop_clip();
     Text("墨", {.size = 80}).draw(canvas, {}, 1);
+    canvas.finish();
     int furthest = 0;
     for (int i = 0; i < 100 * canvas.width(); ++i)
       if (i % canvas.width() < 100)
@@ -84,6 +86,7 @@ TEST(Canvas, APictureLiesBetweenAnyFourCorners) {
     Canvas canvas;
     canvas.clear();
     canvas.draw(picture, to);
+    canvas.finish();
     const auto colour = [&](double x, double y) { return canvas.pixels()[int(y) * canvas.width() + int(x)]; };
     const auto& [a, b, c, d] = to;
     // Where a to c and b to d cross.
@@ -94,6 +97,30 @@ TEST(Canvas, APictureLiesBetweenAnyFourCorners) {
       for (const double near : {0.1, 0.9})
         EXPECT_EQ(colour(to[i].x * near + x * (1 - near), to[i].y * near + y * (1 - near)), quarters[i]) << i;
     EXPECT_EQ(colour(a.x - 4, a.y), 0xff000000);
+  }
+}
+
+// Something small passes over what stays: of that only a part is drawn anew.
+TEST(Canvas, WhatIsDrawnInPartsIsTheSameAsTheWhole) {
+  auto still = std::make_shared<Picture>(150, 150), small = std::make_shared<Picture>(20, 20);
+  for (unsigned i = 0; i < 150 * 150; ++i) still->pixels[i] = 0xff000000 | i * 2654435761u >> 8;
+  small->pixels.assign(400, 0x80400000);
+  Canvas canvas(2);
+  for (int frame = 0; frame < 60; ++frame) {
+    Canvas whole(2);
+    for (Canvas* one : {&canvas, &whole}) {
+      one->clear();
+      one->draw(still, Transform{0.8, 0.6, -0.6, 0.8, 200, 90});
+      one->draw(still, Canvas::Corners{{{400, 60}, {700, 100}, {700, 300}, {400, 340}}}, {}, 200);
+      one->push_clip({750, 50, 1000, 300});
+      one->draw(still, Transform{2, 0, 0, 2, 700.4, 20.3});
+      one->pop_clip();
+      Text("墨上江湖", {.size = 60, .outline = 2}).draw(*one, {0.9, 0.1, -0.1, 0.9, 1050, 100}, 4);
+      one->draw(small, Transform{1, 0, 0, 1, frame * 25.0, 60 + frame * 3.0});
+      one->finish();
+    }
+    ASSERT_TRUE(std::equal(canvas.pixels(), canvas.pixels() + canvas.width() * canvas.height(), whole.pixels()))
+        << frame;
   }
 }
 

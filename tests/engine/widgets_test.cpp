@@ -125,6 +125,27 @@ TEST_F(Widgets, FewNodesShowManyThings) {
   EXPECT_EQ(shown(), "1 2 3 - - - - - - - - - ");
 }
 
+TEST_F(Widgets, TheSameSideways) {
+  using enum Input::Kind;
+  Node& view = show(R"({"scrollview": "list", "size": [200, 100], "Horizontal": true, "Vertical": false,
+      "parts": {"mask/content": {"nodes": [
+      {"text": "row", "pivot": [0, 1], "corner": [0, 1], "size": [40, 40], "times": 6, "step": [50, 0]}]}}})");
+  ScrollView& list = view.as<ScrollView>();
+  list.offer(20, [](Node& node, int number) { node.say(std::to_string(number)); });
+  const auto first = [&] { return list.content().children()[0]->text(); };
+  mouse(press, 90, 0);
+  mouse(move, -30, 0);
+  EXPECT_EQ(list.offset(), 120) << "the content follows the mouse";
+  EXPECT_EQ(first(), "3") << "two are out of sight, and a part of the third";
+  EXPECT_EQ(list.content().x(), -20);
+  list.setIgnored(true);
+  mouse(move, -90, 0);
+  EXPECT_EQ(list.offset(), 120) << "it doesn't listen";
+  list.scroll(0, 99999);
+  EXPECT_EQ(list.offset(), 20 * 50 - 200);
+  EXPECT_EQ(first(), "17");
+}
+
 TEST_F(Widgets, AButtonFollowsTheMouse) {
   using enum Input::Kind;
   Node& node = show(R"({"button": "b", "size": [40, 20], "img_normal": "0x56160001", "img_press": "0x56160002",

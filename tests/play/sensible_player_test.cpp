@@ -29,6 +29,8 @@ TEST_P(SensibleLife, IsClearedAndLeadsToTheNext) {
     const SensiblePlayer::Life life = player.live(most);
     EXPECT_TRUE(life.cleared);
     EXPECT_GT(life.summits_lost, 0);  // the way up is no stroll
+    for (const auto& [year, notices] : life.notices)
+      EXPECT_GE(2 * notices.finished, notices.taken) << "in year " << year;
     const int known = fame();
     player.begin_the_next();
     EXPECT_EQ(cycle(), 2);

@@ -1,5 +1,6 @@
 // Ten seconds of a player who clicks, drags and types without sense, in a world where much has been lived. Whatever he
-// does, the game shows no error, goes on answering, and what it saves can be read. MOSHANG_SEED plays a run again.
+// does, the game shows no error and the whole picture, goes on answering, and what it saves can be read. MOSHANG_SEED
+// plays a run again.
 #include <chrono>
 #include <deque>
 #include <random>
@@ -52,7 +53,7 @@ class TirelessPlayer {
     else if (deed < 97) journey();
     else did("wait"), frames(up_to(90));
     frames(1 + up_to(20));
-    if (up_to(10) == 0) game_->draw();
+    if (up_to(10) == 0) look();
     if (wants_to_leave || up_to(2000) == 0) begin();
     expect_an_answer();
   }
@@ -79,6 +80,13 @@ class TirelessPlayer {
       if (++frame_ % 60 == 0) ++game_clock.seconds;
       game_->step();
     }
+  }
+  // Only what has changed is drawn anew. It has to be the picture that a new window would show.
+  void look() {
+    const Canvas& seen = game_->draw();
+    Canvas whole;
+    stage.draw(whole);
+    EXPECT_TRUE(std::equal(seen.pixels(), seen.pixels() + seen.width() * seen.height(), whole.pixels())) << deeds();
   }
   void begin() {
     did("new start");

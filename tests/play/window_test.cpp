@@ -5,6 +5,7 @@
 
 #include <chrono>
 #include <fstream>
+#include <functional>
 #include <thread>
 
 #include "game/hero/hero.h"
@@ -18,24 +19,15 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// Another program, with what it needs in its surroundings. Its output goes to whom nobody listens.
-pid_t begin(std::vector<std::string> words, const std::vector<std::string>& more, int number_to = -1) {
-  int line[2];
-  EXPECT_EQ(::pipe(line), 0);
+pid_t begin(std::vector<std::string> words, const std::function<void()>& prepare) {
   const pid_t child = ::fork();
-  if (child == 0) {
-    if (number_to >= 0) ::dup2(number_to, 3);
-    ::dup2(line[1], 1), ::dup2(line[1], 2);
-    ::close(line[0]), ::close(line[1]);
-    for (const std::string& one : more) ::putenv(const_cast<char*>(one.c_str()));
-    std::vector<char*> all;
-    for (std::string& word : words) all.push_back(word.data());
-    all.push_back(nullptr);
-    ::execvp(all[0], all.data());
-    ::_exit(127);
-  }
-  ::close(line[0]), ::close(line[1]);
-  return child;
+  if (child != 0) return child;
+  prepare();
+  std::vector<char*> all;
+  for (std::string& word : words) all.push_back(word.data());
+  all.push_back(nullptr);
+  ::execvp(all[0], all.data());
+  ::_exit(127);
 }
 
 class Display {
@@ -43,7 +35,7 @@ class Display {
   Display() {
     int line[2];
     EXPECT_EQ(::pipe(line), 0);
-    server_ = begin({"Xvfb", "-displayfd", "3", "-screen", "0", "900x500x24"}, {}, line[1]);
+    server_ = begin({"Xvfb", "-displayfd", "3", "-screen", "0", "900x500x24"}, [&] { ::dup2(line[1], 3); });
     ::close(line[1]);
     for (char digit; ::read(line[0], &digit, 1) == 1 && digit != '\n';) name += digit;
     ::close(line[0]);
@@ -77,8 +69,13 @@ TEST_F(Windows, LoseNothingHoweverTheyAreClosed) {
         << R"({"wires": {"hand": {"port": )" << hand.port
         << R"(, "tells": ["UI_added", "进入地图事件"], "hears": ["开始结束", "点击城市事件", "休息", "save_over"]}}})";
     const fs::path program = fs::canonical("/proc/self/exe").parent_path() / "moshang";
-    const pid_t game = begin({program}, {"DISPLAY=" + display.name, "SDL_AUDIODRIVER=dummy", "TZ=UTC",
-                                         "MOSHANG_DATA=" + disk.folder.string()});
+    const pid_t game = begin({program}, [&] {
+      ::setenv("DISPLAY", display.name.c_str(), 1);
+      ::setenv("SDL_AUDIODRIVER", "dummy", 1);
+      ::setenv("MOSHANG_DATA", disk.folder.c_str(), 1);
+      int said[2];  // nobody reads it
+      if (::pipe(said) == 0) ::dup2(said[1], 1), ::dup2(said[1], 2), ::close(said[0]), ::close(said[1]);
+    });
     hand.answer_the_call();
     const auto wait_for = [&](const std::string& told) {
       for (std::string heard; !heard.ends_with(told);) {

@@ -39,6 +39,18 @@ class Programs : public testing::Test {
   }
 };
 
+// Once in each, however often he asks.
+TEST_F(Programs, WhoeverAsksHearsOfTheNextFrame) {
+  run_program("A", [] {
+    for (;;) {
+      wait1("等待下一帧");
+      order += "A";
+    }
+  });
+  for (int frames = 0; frames < 4; ++frames) frame();
+  EXPECT_EQ(order, "AAA");
+}
+
 // A and B wait for E1, C for E2. A raises E2, starts D and waits again: D, then B, then C, all in one frame.
 TEST_F(Programs, StartedProgramsComeBeforeOtherWakesAndThoseBeforeNewEvents) {
   run_program("A", [] {

@@ -79,6 +79,8 @@ TEST_F(Records, ASaveSaysOnlyWhatPlayCouldHaveLeft) {
                {hero, F::头戴, piece, piece},
                {hero, F::手戴, lost, Value()},
                {item, F::数量, 1e18, 999},
+               {misc, F::加血阈值, 5, 10},
+               {misc, F::自动技能序号, 9, 7},
                {item, F::名称, Value(), item[F::名称]},
                {item, F::名称, std::string(1000000, '-'), item[F::名称]},
                {store, F::装备, List{owned(lost, 1), owned(piece, 2), Entry{}, owned(piece, Value())},

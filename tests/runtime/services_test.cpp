@@ -19,6 +19,7 @@ TEST_F(Services, AnswerAsTheySay) {
       {"QueryIndex", {"o_misc", 2}, Value()},
       {"GetDBDef", {"o_notebook"}, List{List{"记事本", "[{记事: text}]"}}},
       {"GetDBDef", {"../o_misc"}, List()},
+      {"GetDBDef", {"o_role_mod"}, call("GetDBDef", {"o_role"})},
       {"clean_num", {2.9999999999}, 3},
       {"clean_num", {0.30000000000000004, 1}, 0.3},
       {"clean_num", {1.5}, 1.5},
@@ -71,6 +72,33 @@ TEST_F(Services, ARecordIsReadWholeAndGivenBack) {
   call("DBDelete", {piece});
   EXPECT_FALSE(piece.exists());
   EXPECT_EQ(pack_records(), (reset_records(), pack_records()));
+}
+
+TEST_F(Services, TablesAreReadAnewWhileTheGameRuns) {
+  const Scratch scratch;
+  const std::filesystem::path usual = data_folder(), items = scratch.folder / "tables/o_item.json";
+  std::filesystem::copy(usual / "tables", scratch.folder / "tables", std::filesystem::copy_options::recursive);
+  take_data_from(scratch.folder);
+  const std::string before = read_file(items).value();
+  const auto write = [&](const std::string& name) {
+    std::string text = before;
+    const std::string old = "\"木剑\"";
+    write_file(items, text.replace(text.find(old), old.size(), name));
+  };
+  constexpr Rec sword{0x100b0001};
+  sword.set(F::数量, 3);
+  write("\"桃木剑\"");
+  call("ResetSave");
+  write("7");
+  std::string fault;
+  try {
+    call("ResetSave");
+  } catch (const std::exception& wrong) { fault = wrong.what(); }
+  EXPECT_TRUE(fault.starts_with("o_item.json:") && fault.find("名称") != fault.npos) << fault;
+  EXPECT_EQ(sword[F::名称], "桃木剑");
+  EXPECT_EQ(sword[F::数量], 3);
+  take_data_from(usual);
+  load_world();
 }
 
 // What programs draw by it goes on where a save left it, and disturbs no other draw.

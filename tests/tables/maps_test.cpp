@@ -5,7 +5,9 @@
 #include "game/codes.h"
 #include "game/media/media.h"
 #include "game/media/places.h"
+#include "game/notices/notices.h"
 #include "game/world/entrance.h"
+#include "game/world/world.h"
 #include "names/fields.h"
 #include "tests/cut_off.h"
 #include "tests/world.h"
@@ -68,8 +70,11 @@ TEST_F(Maps, EveryStoryIsRaised) {
   for (const std::uint32_t id : standing)
     if (const Rec place{id}, story = rec(place[F::关联事件]); story && !rec(place[F::关联地图]))
       raised.insert(story[F::名称].text());
-  for (const Rec story : table("o_headevent"))
-    EXPECT_EQ(raised.count(story[F::名称].text()), 1u) << story[F::名称].shown();
+  for (const Rec story : table("o_headevent")) {
+    const std::string& name = story[F::名称].text();
+    EXPECT_EQ(raised.count(name), 1u) << name;
+    EXPECT_TRUE(is_written(story_of(name))) << name;
+  }
 }
 
 // A click raises the stories of all places of that name.

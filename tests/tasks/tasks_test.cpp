@@ -43,7 +43,26 @@ auto came(Person who) {
   return [=] { return in_team(who); };
 }
 
-class Tasks : public WorldTest {};
+class Tasks : public WorldTest {
+ protected:
+  // Gives back all that is said there.
+  static std::string play(int number, int answer, bool won) {
+    hero.set(战斗结果, won ? 1 : 2);
+    const Spied menu("menu", answer), battle("call_battle");
+    const Spied talk("talk"), talk0("talk0"), dark("dark"), scene("地图_进入地图"), goto_map("goto_map"),
+        photo0("photo0"), notice("notice1");
+    run_program("board", [] { call("地图系统_聚贤庄任务"); });
+    run_programs();
+    trig_event("聚贤庄任务_" + task_of(number)[F::任务名称].text());
+    run_programs();
+    EXPECT_TRUE(stories_rest());
+    clear_programs();
+    std::string said;
+    for (const List& speech : talk.calls()) said += speech.at(2).text();
+    for (const List& speech : talk0.calls()) said += speech.at(1).text();
+    return said;
+  }
+};
 
 TEST_F(Tasks, TakeAndBringWhatTheyShould) {
   const std::initializer_list<Item> scriptures = {item::经书正黄, item::经书镶黄, item::经书正白, item::经书镶白,
@@ -159,25 +178,51 @@ TEST_F(Tasks, TakeAndBringWhatTheyShould) {
     hero.set(F::性别, 1);
     if (road.before) road.before();
     const double fame = hero.number(名望), honour = hero.number(善恶), money = get_money();
-    hero.set(战斗结果, road.won ? 1 : 2);
-
-    const Spied menu("menu", road.answer), battle("call_battle");
-    const Spied talk("talk"), talk0("talk0"), dark("dark"), scene("地图_进入地图"), goto_map("goto_map"),
-        photo0("photo0"), notice("notice1");
-    const Rec task = task_of(road.task);
-    run_program("board", [] { call("地图系统_聚贤庄任务"); });
-    run_programs();
-    trig_event("聚贤庄任务_" + task[F::任务名称].text());
-    run_programs();
-
-    EXPECT_TRUE(stories_rest());
+    play(road.task, road.answer, road.won);
     EXPECT_EQ(get_day() - 1, road.days);
     EXPECT_EQ(is_done(road.task), road.done);
     EXPECT_EQ(hero.number(名望) - fame, road.fame);
     EXPECT_EQ(hero.number(善恶) - honour, road.honour);
     EXPECT_EQ(get_money() - money, road.money);
     EXPECT_TRUE(!road.brings || road.brings());
-    clear_programs();
+  }
+}
+
+// Whoever comes with empty hands hears whether the thing can still be had, and who knows the hero speaks as such.
+TEST_F(Tasks, SayWhatFitsTheHero) {
+  struct Word {
+    int task;
+    const char* says;
+    std::function<void()> before = {};
+  };
+  const auto flag = [](int flag, int value) { return [=] { set_story(flag, value); }; };
+  const auto done = [](int task) { return [=] { task_of(task).set(F::是否完成, true); }; };
+  const auto pupil = [](Sect sect) { return [=] { hero.set(门派, int(sect)); }; };
+  const Word words[] = {
+      {1, "少一部"},
+      {1, "凑不齐了", flag(flag::京城, 8)},
+      {2, "藏宝图"},
+      {2, "讨不来了", flag(flag::苗人凤眼疾, 2)},
+      {2, "藏宝图", [] { set_story(flag::苗人凤眼疾, 2), hero.set(周目, 3); }},  // a dream still has one
+      {3, "一盆清水"},
+      {3, "叫雪埋了", done(4)},
+      {15, "灯还不能熄"},
+      {15, "守到他老死", flag(flag::京城, 6)},
+      {16, "琴弦"},
+      {16, "换了锁", done(33)},
+      {16, "琴弦", [] { task_of(33).set(F::是否完成, true), set_story(flag::梅庄之邀, 1); }},
+      {26, "树林"},
+      {26, "打发走了", [] { learnmagic(art::游家掌法); }},
+      {24, "护妖者"},
+      {24, "是谁把你教成这样的", pupil(Sect::峨嵋)},
+      {13, "哪一派", pupil(Sect::桃花岛)},
+      {13, "周大哥", [] { hero.set(门派, int(Sect::桃花岛)), set_story(flag::桃林隐者, 1); }},
+  };
+  for (const auto& [task, says, before] : words) {
+    reset_records();
+    hero.set(F::性别, 1);
+    if (before) before();
+    EXPECT_NE(play(task, 1, true).find(says), std::string::npos) << task << " " << says;
   }
 }
 

@@ -112,6 +112,20 @@ TEST(Debugger, HoldsAStoryAndLetsItGo) {
   game.ask("read", "]\n");
   game.ask("choose 别泄", "nil\n");
   EXPECT_EQ(game.ask("call get_money", "\n"), std::to_string(money - 1) + '\n');
+
+  // What it is told, without holding.
+  developer.type("forget");
+  developer.ask("break 途径牛家村-算命先生 if print(\"银两\", hero.银两)", "SCENE(");
+  while (game.ask("call debugger_print_behavior", "nil\n").find("print") == std::string::npos) ::usleep(1000);
+  game.ask("start 途径牛家村-算命先生", "nil\n");
+  developer.until("log: \"银两\" " + std::to_string(money - 1) + '\n');
+  game.ask("call console.group 账目", "nil\n");
+  game.ask("call console.warn 欠 3", "nil\n");
+  game.ask("call console.group_end", "nil\n");
+  game.ask("call debugger_setopt pretty_print [[mute, true]]", "nil\n");
+  game.ask("call Log INFO 没人听见", "nil\n");
+  game.ask("call console.log 完", "nil\n");
+  developer.until("\"账目\"\n  warning: \"欠\" 3\nlog: \"完\"\n");
 }
 
 // A front end that listens, and says these bytes to whoever comes.
@@ -200,8 +214,15 @@ TEST_F(DebuggerLooks, IntoWhatTheDeveloperWrites) {
       {"_2[3] and _2[3].姓名 == \"酒\"", {}},
       {"nil or \"酒\" < \"茶\"", std::string("酒") < std::string("茶")},
       {"0x10 >= 16", true},
+      {"#_2 + #\"酒楼\"", 4},
+      {"_2[2] .. 1 + 1 .. _1.姓名 == \"酒2洪七公\"", true},
+      {"_2[1] > 3 and print(_2[2], #_2)", {}},
+      {"_2[1] > 9 and print(\"没有\")", false},
   };
-  for (const auto& [code, value] : expressions) EXPECT_EQ(evaluate(code, names), value) << code;
+  List told;
+  for (const auto& [code, value] : expressions)
+    EXPECT_EQ(evaluate(code, names, [&](const List& values) { told.emplace_back(values); }), value) << code;
+  EXPECT_EQ(told, (List{List{"酒", 2}}));
   for (const std::string& code :
        {std::string("_3"), std::string("1 +"), std::string("_1.名"), std::string("_2 + 1"), std::string("1 2"),
         std::string("(1"), std::string(100000, '('), std::string("\"酒"), std::string()})

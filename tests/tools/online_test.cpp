@@ -114,7 +114,7 @@ const Command<void(int, int, int, Value)> netProcess("netProcess",
                                                        news += Value(List{protoid, session, response, data}).shown();
                                                      });
 const Command<void()> get_player_status("get_player_status", [] { news += "status "; });
-const Command<void()> come_back("reconnect", [] { news += "reconnect "; });
+const Command<void()> come_back("reconnected", [] { news += "reconnected "; });
 
 void frame() {
   game_clock.step();
@@ -215,13 +215,37 @@ TEST_F(Online, LogsInTalksAndComesBackAfterALoss) {
     EXPECT_EQ(gate.hear(), greeting("12", 2, secret));
     gate.say("200 OK");
   });
-  EXPECT_TRUE(until([] { return news.ends_with("reconnect "); }));
+  EXPECT_TRUE(until([] { return news.ends_with("reconnected "); }));
   EXPECT_EQ(screens_, "v_common[\"显示加载中\", true]v_common[\"显示加载中\", false]");
+
+  // Whoever runs the server may ask for the same.
+  news.clear();
+  setReconnectState();
+  reconnect();
+  meanwhile([&] {
+    gate.answer_the_call();
+    EXPECT_EQ(gate.hear(), greeting("12", 3, secret));
+    gate.say("200 OK");
+  });
+  EXPECT_TRUE(until([] { return news == "reconnected "; }));
   net_close();
   EXPECT_EQ(call("get_isconnect"), false);
   EXPECT_TRUE(saves_lie_in("save/single/272367617/"));
   EXPECT_EQ(logged().find("芝麻开门"), std::string::npos);
   EXPECT_EQ(logged().find(to_base64("芝麻开门")), std::string::npos);
+}
+
+TEST_F(Online, RemembersALoginForThePlayerAlone) {
+  using std::filesystem::perms;
+  const std::filesystem::path file = writable_folder() / "save/config/login";
+  set_autologin_info({"guest", "张三", "芝麻开门"});
+  EXPECT_EQ(status(file).permissions(), perms::owner_read | perms::owner_write);
+  EXPECT_EQ(get_autologin_info().access_token, "芝麻开门");
+  EXPECT_EQ(call("get_autologin_info"), "***");
+  set_autologin_info();
+  EXPECT_EQ(get_autologin_info().access_token, "");
+  EXPECT_FALSE(exists(file));
+  EXPECT_THROW(reconnect(), std::runtime_error) << "nobody has logged in";
 }
 
 TEST_F(Online, GivesALostGateUpAfterTenSeconds) {

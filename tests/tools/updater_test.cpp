@@ -212,16 +212,17 @@ TEST(Updater, PlaysWithWhatIsNewAndSound) {
 TEST(Updater, GoesOnAfterItWasCutOff) {
   Host host;
   host.commit({changed(title, "墨还没干", "新墨未干")});
-  for (const bool power_too : {false, true}) {
-    const Disk disk(host.address());
-    for (const char* killed_after : {"0.3", "0.45", "0.6", "0.9"})
-      played(disk.folder, "until shown never 1000000000\nuntil shown never 1000000000",
-             std::string("timeout -s KILL ") + killed_after);
-    const fs::path head = disk.folder / "gamedata/.git/HEAD";
-    ASSERT_TRUE(fs::exists(head));
-    if (power_too) fs::resize_file(head, 0);
-    EXPECT_EQ(played(disk.folder, updated + "新墨未干"), "") << power_too;
-  }
+  const Disk disk(host.address());
+  for (const char* killed_after : {"0.3", "0.45", "0.6", "0.9"})
+    played(disk.folder, "until shown never 1000000000\nuntil shown never 1000000000",
+           std::string("timeout -s KILL ") + killed_after);
+  EXPECT_EQ(played(disk.folder, updated + "新墨未干"), "");
+
+  const Disk without_power(host.address());
+  const fs::path repository = without_power.folder / "gamedata";
+  follow_repository(repository, host.address());
+  fs::resize_file(repository / ".git/HEAD", 0);
+  EXPECT_EQ(played(without_power.folder, updated + "新墨未干"), "");
 }
 
 // He who doesn't want to wait plays, and leaves when he likes.

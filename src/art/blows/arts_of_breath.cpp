@@ -69,14 +69,18 @@ void breath(Brush& b, Point hand, const Line& to, double t, const Tint& c) {
 
 // ---- Somebody too quick to be seen: wind, and then cuts from everywhere ----
 
-void lightness(Brush& b, Point hand, const Line& to, double t, const Tint& c) {
-  const Way way = beyond(hand, to, 34);
+static void wind(Brush& b, const Way& way, double t, const Tint& c) {
   for (int i = -2; i <= 2; ++i) {
     const double own = t - std::abs(i) * 0.035;
     Points knots;
-    for (int k = 0; k <= 6; ++k) knots.push_back(way.at(k / 6.0, i * 9.0 + 4 * std::sin(k * 1.2 + i)));
+    for (int k = 0; k <= 6; ++k) knots.push_back(way.at(k / 6.0, i * 9.0 + way.length() / 60 * std::sin(k * 1.2 + i)));
     line(b, Way(knots), {leave(own, 0.1, 0.42), arrive(own, 0, 0.22)}, i ? 3 : 5, c);
   }
+}
+void wind(Brush& b, Point from, Point to, double t, const Tint& c) { wind(b, Way({from, to}), t, c); }
+
+void lightness(Brush& b, Point hand, const Line& to, double t, const Tint& c) {
+  wind(b, beyond(hand, to, 34), t, c);
   for (std::size_t i = 0; i < to.size(); ++i) {
     const double comes = reached(to, i, 0.18, 0.3);
     for (int k = 0; k < 4; ++k) {

@@ -15,6 +15,18 @@ void glint(Brush& b, Point end, double t, const Tint& c) {
   star(size, 1.5, c.light);
 }
 
+void dust(Brush& b, Point feet, double side, double t) {
+  constexpr Colour earth = rgb(0xf3efe4), shade = rgb(0x6d6552);
+  if (!lasts(t)) return;
+  const double flown = arrive(t);
+  for (const auto& [edge, colour] : {std::pair{1.0, shade}, {0.0, earth}})
+    for (int i = 0; i < 9; ++i) {
+      const double r = grain(101, i, 2, 6) * swell(t, 0.3) + edge, way = i % 4 ? side : -side;
+      const Point at = feet + Point{way * (4 + grain(102, i, 6, 50) * flown), -0.6 * r - grain(103, i, 0, 12) * flown};
+      b.spot(at, 1.5 * r, r, colour, 0.85);
+    }
+}
+
 // ---- Thin, long, curved, and a second one that crosses it ----
 
 void sword(Brush& b, Point hand, const Line& to, double t, const Tint& c) {

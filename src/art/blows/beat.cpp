@@ -12,7 +12,14 @@ using motion::leave;
 using motion::part;
 
 Beat great(const Beat& b) {
-  return {b.draw * 2, b.hold + 30, b.give * 8 / 5, b.lunge * 1.2, b.kick * 1.2, std::min(4.0, b.shake + 1)};
+  return {b.draw * 2, b.hold + 30, b.give * 8 / 5, b.near, b.kick * 1.2, std::min(4.0, b.shake + 1)};
+}
+
+double force_of(double share) { return std::pow(std::clamp(2 * share, 0.0, 1.0), 0.35); }
+
+Beat weighed(const Beat& b, double force) {
+  return {b.draw, int(b.hold * (0.4 + 1.2 * force)), b.give,
+          b.near, b.kick * (0.4 + 1.8 * force),      std::min(4.0, b.shake * 2.2 * force)};
 }
 
 namespace {
@@ -35,7 +42,7 @@ Moment moment(const Beat& b, double ms, double lands, double lasts) {
                gives_way = arrive(ms, go, end);
   Moment m{};
   m.strike = (blow - drawn) * away;
-  m.step = (blow - 0.25 * drawn) * b.lunge * away;
+  m.leap = blow * away;
   m.hurt = ms < hit ? 0 : (0.5 + 0.5 * gives_way) * away;
   m.thrown = gives_way * b.kick * away;
   m.flash = ms < hit ? 0 : 0.9 * (1 - part(ms, hit + 20, hit + 55));
@@ -45,11 +52,10 @@ Moment moment(const Beat& b, double ms, double lands, double lasts) {
   return m;
 }
 
-Leap leap(double ms, double stays, Weight weight) {
+Leap leap(double ms, double stays, double force) {
   if (ms < 0) return {0, 0, 0};
-  const bool heavy = weight == Weight::heavy;
-  const double most = heavy ? 1.5 : 1.25, rest = heavy ? 1.15 : 1;
-  return {9 * leave(ms, 130, 260) - (heavy ? 34 : 26) * arrive(ms, 0, 130),
+  const double rest = 0.9 + 0.25 * force, most = rest * (1.15 + 0.25 * force);
+  return {9 * leave(ms, 130, 260) - (24 + 14 * force) * arrive(ms, 0, 130),
           0.5 + (most - 0.5) * arrive(ms, 0, 70) - (most - rest) * change(ms, 70, 190),
           1 - part(ms, stays - 90, stays)};
 }

@@ -12,18 +12,18 @@ namespace {
 constexpr Colour bright = rgb(0xfffdf4);
 
 constexpr Art all_arts[] = {
-    {"指法", finger, 420, 620, 0.16, {rgb(0x3d3558), rgb(0xb9a5e2), bright}, {90, 60, 90, 6, 7, 0}},
-    {"拳法", palm, 480, 720, 0.22, {rgb(0x5a3414), rgb(0xdf9f3e), rgb(0xfff2c8)}, {80, 70, 90, 16, 14, 2}},
-    {"剑法", sword, 420, 680, 0.15, {rgb(0x24313c), rgb(0x8cbcd8), bright}, {80, 60, 90, 18, 9, 1}},
-    {"刀法", blade, 460, 720, 0.16, {rgb(0x231c1c), rgb(0x5b4a48), rgb(0xfff1dc)}, {110, 80, 90, 16, 14, 3}},
-    {"奇门", odd_weapon, 460, 720, 0.20, {rgb(0x33301a), rgb(0x9c9048), rgb(0xfaf2c4)}, {90, 60, 90, 12, 11, 2}},
-    {"暗器", darts, 480, 720, 0.20, {rgb(0x2a2c31), rgb(0xc3ccd2), bright}, {70, 40, 90, 4, 6, 0}},
-    {"内功", breath, 560, 840, 0.28, {rgb(0x1d4a45), rgb(0x69bfa9), rgb(0xeafff5)}, {80, 50, 90, 4, 12, 2}},
-    {"轻功", lightness, 480, 720, 0.18, {rgb(0x4c6473), rgb(0xb4d4e2), bright}, {50, 50, 80, 30, 8, 1}},
-    {"绝招", last_blow, 700, 900, 0.16, {rgb(0x4a130e), rgb(0xc8402e), rgb(0xffe6ac)}, {120, 80, 100, 22, 18, 4}},
+    {"指法", finger, 420, 620, 0.16, {rgb(0x3d3558), rgb(0xb9a5e2), bright}, {90, 60, 90, 0, 7, 0}},
+    {"拳法", palm, 480, 720, 0.22, {rgb(0x5a3414), rgb(0xdf9f3e), rgb(0xfff2c8)}, {80, 70, 90, 58, 14, 2}},
+    {"剑法", sword, 420, 680, 0.15, {rgb(0x24313c), rgb(0x8cbcd8), bright}, {80, 60, 90, 68, 9, 1}},
+    {"刀法", blade, 460, 720, 0.16, {rgb(0x231c1c), rgb(0x5b4a48), rgb(0xfff1dc)}, {110, 80, 90, 64, 14, 3}},
+    {"奇门", odd_weapon, 460, 720, 0.20, {rgb(0x33301a), rgb(0x9c9048), rgb(0xfaf2c4)}, {90, 60, 90, 66, 11, 2}},
+    {"暗器", darts, 480, 720, 0.20, {rgb(0x2a2c31), rgb(0xc3ccd2), bright}, {70, 40, 90, 0, 6, 0}},
+    {"内功", breath, 560, 840, 0.28, {rgb(0x1d4a45), rgb(0x69bfa9), rgb(0xeafff5)}, {80, 50, 90, 0, 12, 2}},
+    {"轻功", lightness, 480, 720, 0.18, {rgb(0x4c6473), rgb(0xb4d4e2), bright}, {50, 50, 80, 56, 8, 1}},
+    {"绝招", last_blow, 700, 900, 0.16, {rgb(0x4a130e), rgb(0xc8402e), rgb(0xffe6ac)}, {120, 80, 100, 68, 18, 4}},
     {"阵法", formation, 900, 900, 0.40, {rgb(0x5a4212), rgb(0xdcae48), rgb(0xfff3c6)}, {120, 0, 0, 0, 0, 0}},
-    {"爪", claws, 440, 680, 0.18, {rgb(0x4a1c16), rgb(0xb8503c), rgb(0xffe9d2)}, {110, 60, 90, 34, 12, 2}},
-    {"咬", bite, 440, 680, 0.17, {rgb(0x4a3226), rgb(0xd8c49a), bright}, {120, 60, 90, 30, 9, 1}}};
+    {"爪", claws, 440, 680, 0.18, {rgb(0x4a1c16), rgb(0xb8503c), rgb(0xffe9d2)}, {110, 60, 90, 56, 12, 2}},
+    {"咬", bite, 440, 680, 0.17, {rgb(0x4a3226), rgb(0xd8c49a), bright}, {120, 60, 90, 48, 9, 1}}};
 
 constexpr Touch all_touches[] = {
     {"中毒", poisoned, 620, rgb(0x74a04a)},      {"剧毒", poisoned, 760, rgb(0x4c7d3a)},

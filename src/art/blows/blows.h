@@ -23,8 +23,8 @@ using Line = Points;
 
 // How the striker and the struck move with it, see beat.h.
 struct Beat {
-  int draw, hold, give;       // milliseconds; the rest of the time is for coming home
-  double lunge, kick, shake;  // pixels: the striker's step, how far the struck is thrown, the whole picture
+  int draw, hold, give;      // milliseconds; the rest of the time is for coming home
+  double near, kick, shake;  // pixels: from whom he strikes, 0 from afar; how far that one is thrown; the whole picture
 };
 
 struct Art {
@@ -51,6 +51,10 @@ inline constexpr double six_moments[] = {0.1, 0.2, 0.3, 0.45, 0.6, 0.78};
 // Before it flies, t being the time until it does: the end of a weapon catches the light, and breath gathers on a hand.
 void glint(Brush&, Point end, double t, const Tint&);
 void glow(Brush&, Point hand, double t, const Tint&);
+// The wind behind whoever leaps there.
+void wind(Brush&, Point from, Point to, double t, const Tint&);
+// After it has landed, from under the feet of whoever is driven to one side, 1 or -1.
+void dust(Brush&, Point feet, double side, double t);
 
 // ---- What a blow does, and what helps ----
 

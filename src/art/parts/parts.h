@@ -48,6 +48,7 @@ void board(Brush&, const Box&, const std::string&, double letters = 16, Is = Is:
 void tab(Brush&, const Box&, const std::string&, double letters = 16, Is = Is::usual);  // paper once it is chosen
 void slate(Brush&, const Box&);   // for many-coloured texts, and what explains itself under the mouse
 void planks(Brush&, const Box&);  // to hang something on
+void beam(Brush&, const Box&);    // from one side of the screen to the other, above what goes on
 Box label(Brush&, Point middle, const std::string&, double letters = 13, Is = Is::usual);  // as wide as its name
 
 // ---- Controls ----

@@ -66,6 +66,18 @@ void planks(Brush& b, const Box& box) {
   rim(b, box.grown(-8), 3, fine_brass, 0.7, 0.5);
 }
 
+void beam(Brush& b, const Box& box) {
+  constexpr double shade = 9, brass = 3.2;
+  b.pane({box.x, box.bottom() + shade / 2}, box.width, shade);
+  b.fade({0, box.bottom()}, dusk, 0.42, {0, box.bottom() + shade}, dusk, 0);
+  shaded(b, box, 0, rgb(0x2b1c14), rgb(0x4a3226));
+  for (int i = 0; i < box.width / 9; ++i) {  // grain
+    const Point from{b.any(box.left() - 40, box.right()), b.any(box.top(), box.bottom() - 5)};
+    b.dash(from, from + Point{b.any(30, 130), b.any(-0.6, 0.6)}, 1, rgb(0x1c110b), b.any(0.08, 0.26));
+  }
+  shaded(b, {box.x, box.bottom() - brass / 2, box.width, brass}, 0, rgb(0xe2c06a), rgb(0x8d6a2c));
+}
+
 Box label(Brush& b, Point middle, const std::string& text, double letters, Is is) {
   const Letters name{.size = letters, .colour = letters_on_wood};
   const Box box{middle.x, middle.y, width_of(b, text, name) + 14, letters + 5};

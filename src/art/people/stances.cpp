@@ -13,7 +13,7 @@ Stance on_guard(const Held& holds) {
     case Grip::one:
       return {{1, -46}, 0.08, 0, {20, 0}, {-19, 0}, {32, -74}, {-27, -92}, -0.62, 0.35};
     case Grip::heavy:
-      return {{-4, -45}, -0.05, 0.05, {-21, 0}, {15, 0}, {-31, -104}, {34, -78}, -1.02, 0.45};
+      return {{-4, -45}, -0.05, 0.05, {-21, 0}, {15, 0}, {-22, -94}, {34, -78}, -2.35, 0.45};
     case Grip::pole:
     case Grip::crutches:
       return {{-1, -45}, 0.05, 0, {-20, 0}, {18, 0}, {4, -60}, {27, -74}, -0.5, 0.3};
@@ -47,7 +47,12 @@ Stance striking(const Held& holds) {
     case Grip::fists:
       return lunging({70, -54}, {74, -73}, -0.04);
     case Grip::open:
-      return lunging({66, -55}, holds.hand == Hand::palm ? Point{74, -74} : Point{-24, -70}, -0.04);
+      if (holds.hand == Hand::palm) return lunging({66, -55}, {74, -74}, -0.04);
+      return {{5, -43}, 0.14, -0.1, {29, 0}, {-23, 0}, {66, -84}, {-30, -62}, -0.04, 1.2};
+    case Grip::heavy:  // down through him
+      return lunging({56, -36}, {20, -44}, 0.55);
+    case Grip::thrown:
+      return {{8, -41}, 0.3, -0.14, {31, 0}, {-25, 0}, {62, -74}, {-34, -84}, -0.04, 1.6};
     case Grip::whip:
       return lunging({60, -64}, {-24, -76}, -0.2);
     case Grip::lute:

@@ -10,16 +10,21 @@ const ComponentType<ScrollView> c_scrollview{"c_scrollview"};
 
 ScrollView::Size ScrollView::whole() const {
   const auto [right, down] = content().reach();
-  if (fill_) return {right, (things_ + in_a_row() - 1) / in_a_row() * row_height()};
+  const double rows = fill_ ? (things_ + in_a_row() - 1) / in_a_row() * row_length() : 0;
+  if (fill_) return upright_ ? Size{right, rows} : Size{rows, down};
   return {std::max(content().width(), right), std::max(content().height(), down)};
 }
 
-double ScrollView::end() const { return std::max(0.0, whole().height - node().height()); }
+double ScrollView::end() const {
+  const Size all = whole();
+  return std::max(0.0, upright_ ? all.height - node().height() : all.width - node().width());
+}
 
 void ScrollView::move_to(double offset) {
   const double last = end(), to = std::clamp(offset, 0.0, last);
-  const int row = fill_ ? int(to / row_height()) : 0;
-  content().place(content().x(), to - row * row_height());
+  const int row = fill_ ? int(to / row_length()) : 0;
+  const double along = to - row * row_length();
+  upright_ ? content().place(content().x(), along) : content().place(-along, content().y());
   if (std::exchange(first_row_, row) != row) fill_rows();
   was_at_end_ = last - to < 1;
   update_bar();
@@ -27,25 +32,27 @@ void ScrollView::move_to(double offset) {
 
 void ScrollView::scroll(double down, double right) {
   const double side = std::max(0.0, whole().width - node().width());
-  if (sideways_) content().place(std::clamp(content().x() - right, -side, 0.0), content().y());
-  if (upright_) move_to(offset() + down);
+  if (sideways_ && upright_) content().place(std::clamp(content().x() - right, -side, 0.0), content().y());
+  if (sideways_ || upright_) move_to(offset() + (upright_ ? down : right));
 }
 
 void ScrollView::bounds_changed() {
-  if (upright_) move_to(follows_ && was_at_end_ ? end() : offset());
+  if (upright_ || sideways_) move_to(upright_ && follows_ && was_at_end_ ? end() : offset());
 }
 
 // ---- More rows than nodes
 
 int ScrollView::in_a_row() const {
   const auto& nodes = content().children();
-  return int(std::count_if(nodes.begin(), nodes.end(), [&](const auto& node) { return node->y() == nodes[0]->y(); }));
+  return int(std::ranges::count_if(
+      nodes, [&](const auto& node) { return upright_ ? node->y() == nodes[0]->y() : node->x() == nodes[0]->x(); }));
 }
 
-double ScrollView::row_height() const {
+double ScrollView::row_length() const {
   const auto& nodes = content().children();
   const auto next = std::size_t(fill_ ? in_a_row() : 0);
-  return next < nodes.size() ? nodes[0]->y() - nodes[next]->y() : 1;
+  if (next >= nodes.size()) return 1;
+  return upright_ ? nodes[0]->y() - nodes[next]->y() : nodes[next]->x() - nodes[0]->x();
 }
 
 void ScrollView::offer(int things, std::function<void(Node&, int)> fill) {
@@ -74,8 +81,13 @@ void ScrollView::release() {
   held_ = dragging_ = dragging_thumb_ = false;
 }
 
+void ScrollView::setIgnored(bool ignored) {
+  ignored_ = ignored;
+  release();
+}
+
 void ScrollView::mouse_down(Node& target) {
-  held_ = true;
+  held_ = !ignored_;
   dragging_thumb_ = &target == node().find("slider/按钮");
   from_x_ = last_x_ = stage.mouse_x;
   from_y_ = last_y_ = stage.mouse_y;

@@ -11,12 +11,14 @@ class ScrollView : public Component {
   // Moves what is seen, by so much towards the end.
   void scroll(double down, double right = 0);
   void to_top() { move_to(0); }
-  // How far down, from 0 to `end`.
-  double offset() const { return content().y() + first_row_ * row_height(); }
+  // How far down, or to the right where only that is possible; from 0 to `end`.
+  double offset() const { return (upright_ ? content().y() : -content().x()) + first_row_ * row_length(); }
   double end() const;
+  // Whether it doesn't listen to the mouse; the wheel still turns it.
+  void setIgnored(bool ignored);
 
   // More rows than there are nodes: `content` holds one more than can be seen, and `fill` makes a node show the thing
-  // of that number, from 1 on. Call it again when the things have changed.
+  // of that number, from 1 on. Call it again when the things have changed. Sideways they are columns.
   void offer(int things, std::function<void(Node&, int)> fill);
 
  private:
@@ -38,13 +40,13 @@ class ScrollView : public Component {
   void release();
   void fill_rows();
   int in_a_row() const;
-  double row_height() const;
+  double row_length() const;  // along the way
 
   std::function<void(Node&, int)> fill_;
   int things_ = 0, first_row_ = 0;
   double step_ = 10;
   bool sideways_ = false, upright_ = true, follows_ = false, hides_bar_ = false;
-  bool held_ = false, dragging_ = false, dragging_thumb_ = false, was_at_end_ = true;
+  bool ignored_ = false, held_ = false, dragging_ = false, dragging_thumb_ = false, was_at_end_ = true;
   double from_x_ = 0, from_y_ = 0;  // where the button went down
   double last_x_ = 0, last_y_ = 0;
 };

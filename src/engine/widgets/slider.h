@@ -7,7 +7,8 @@
 // Whoever needs the value reads it after a click: the slider sees the same mouse.
 class Slider : public Component {
  public:
-  int percent() const { return percent_; }
+  int percent() const override { return percent_; }
+  void fill_to(int percent) override { show(percent); }
   void show(int percent);
 
  private:

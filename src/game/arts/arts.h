@@ -30,6 +30,9 @@ void make_ready(Rec art);
 // The same for an art just learnt, as far as there is room.
 void take_up(Rec art);
 
+// Says once that an art wants a weapon that the hero doesn't hold.
+void miss_weapon(Rec art);
+
 // What the hero uses while he fights by himself: his ultimate as soon as his rage allows it, and that is spent then.
 Art art_that_fights_by_itself();
 // Whether any key holds an art that he could use now: without darts the art of throwing them is none.

@@ -23,14 +23,17 @@ class ArtsScreen : public Component {
   Rec chosen() const { return shelf_.chosen(); }
 
   void refresh() {
-    std::vector<Rec> arts;
+    std::vector<Rec> arts[10];  // of each kind
     for (const Rec art : table("o_skill"))
-      if (int(kind_of(art)) == kind_ && (art[F::当前熟练度].number_or(0) > 0 || art[F::等级].number_or(0) > 0))
-        arts.push_back(art);
-    shelf_.fill(std::move(arts));
+      if (art[F::当前熟练度].number_or(0) > 0 || art[F::等级].number_or(0) > 0) arts[int(kind_of(art))].push_back(art);
+    for (int kind = 0; kind < 10; ++kind) {
+      Node& tab = node().at("按钮").at(std::to_string(kind));
+      tab.as<Button>().choose(kind == kind_);
+      tab.at("text").alpha = arts[kind].empty() ? 90 : 255;
+    }
+    shelf_.fill(kind_ == none ? std::vector<Rec>() : std::move(arts[kind_]));
     if (shelf_.place > shelf_.pages.filled()) shelf_.place = 0;
     shelf_.pages.show(node().at("左"), node().at("页数"), node().at("右"));
-    for (int kind = 0; kind < 10; ++kind) node().at("按钮").at(std::to_string(kind)).as<Button>().choose(kind == kind_);
     shelf_.show(node().at("子菜单"), "按钮", [](Node& row, Rec art) { row.as<Button>().picture(art[F::图像].id()); });
     node().at("空话").visible = shelf_.empty();
     node().at("空话").say(kind_ == none ? "先挑一门。" : "这一门，尚未入门。");
@@ -96,6 +99,7 @@ class ArtsScreen : public Component {
   void put_under(int key) {
     play_sound(click_sound);
     hotkeys.set(key, chosen());
+    miss_weapon(chosen());
   }
 
   Shelf shelf_{30};

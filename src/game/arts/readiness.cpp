@@ -37,6 +37,16 @@ void make_ready(Rec art) {
   hero.set(kind == ArtKind::内功 ? 所用内功 : 所用轻功, art);
 }
 
+void miss_weapon(Rec art) {
+  constexpr const char* weapons[] = {"剑", "刀", "奇门兵器"};
+  const int type = int(kind_of(art)) - int(ArtKind::剑法);
+  const Rec held = rec(hero[武器]);
+  constexpr int at_home_with_all = 90;
+  if (type < 0 || type > 2 || (held && (held[F::类型] == type + 1 || hero.number(御剑 + type) > at_home_with_all)))
+    return;
+  notice_once("手里没有" + std::string(weapons[type]) + "，" + std::string(kind_name(art)) + "使不出力。物品里佩一把");
+}
+
 // Strokes lie under the first free key, and whoever wears no inner or light art wears this one.
 void take_up(Rec art) {
   constexpr int first_key = 1, last_key = 6;

@@ -33,7 +33,7 @@ Arena::Arena(Node& screen, const Battle& battle)
     const Battle::Place& fighter = battle.at(place);
     Actor& a = actor(place);
     a.figure = &layer.add(std::make_shared<Node>(Node::Kind::picture, name_of_place(place)));
-    a.life = fighter.life(), a.strength = fighter.strength();
+    a.life = {fighter.life(), fighter.life()}, a.strength = fighter.strength();
     a.figure->resize(figure_size.width * stand(place).size, figure_size.height * stand(place).size);
     a.figure->pivot_y = double(figure_feet) / figure_size.height;
     a.figure->show(figure_of(portrait_of(fighter)));
@@ -59,7 +59,9 @@ void Arena::settle(int place) const {
   const double high = height(place), behind = is_enemy(place) ? -1 : 1;
   part("tab", place).place(s.x, s.y);
   part("tab", place).at("yc").place(behind * 46 * s.size, high * 0.86);
-  part("hurt", place).place(s.x, s.y + high * 0.5);
+  // Over the heads of theirs stand the names of others.
+  if (is_enemy(place)) part("hurt", place).place(s.x - 60 * s.size, s.y + high * 0.35);
+  else part("hurt", place).place(s.x, s.y + high);
   if (place == 1) return;
   Node& area = part("透明按钮", place);
   area.place(s.x, s.y + high * 0.45);
@@ -82,7 +84,8 @@ void Arena::Glide::go(double target, double lasts) {
 
 void Arena::play(const Battle::Action& action) {
   blow_ = {action, battle_.at(action.from),
-           [this](int place, atelier::people::Hold hold) { return place_on(*actor(place).figure, hold); }};
+           [this](int place, atelier::people::Hold hold) { return place_on(*actor(place).figure, hold); },
+           stand(action.from).size / usual_size};
   // Whoever strikes steps out in front of the others.
   for (const int place : from_the_back()) actor(place).figure->raise();
   actor(action.from).figure->raise();
@@ -90,7 +93,9 @@ void Arena::play(const Battle::Action& action) {
 
 // ---- Who stands how
 
-constexpr double gathered = -0.5;
+constexpr atelier::people::Bearing half_gathered{-0.5};
+
+static Colour in_the_dark(double dark) { return Colour::of(0x010101 * std::uint32_t(255 * (1 - dark))); }
 
 double Arena::way_in(int place) const {
   constexpr double comes = 2 * motion::slow;
@@ -100,33 +105,41 @@ double Arena::way_in(int place) const {
 
 // He breathes; whoever gathers for a blow draws back for it.
 Arena::Pose Arena::pose_at_rest(int place) const {
-  const double breath = std::sin(game_clock.now / 430 + place * 1.9);
   if (flees(place)) return {{.strike = 0.35}, 0.5 * (game_clock.now - ended_)};
   if (outcome_ == (is_enemy(place) ? Outcome::lost : Outcome::won)) return {{.proud = 1}};
   if (const double way = way_in(place); way > 0) {
-    constexpr double from = 260;
-    return {{.strike = std::min(0.7, 2 * way)}, (is_enemy(place) ? -from : from) * way};
+    constexpr double outside = 480;
+    return {{.strike = std::min(0.7, 2 * way)}, ((is_enemy(place) ? -outside : outside) - stand(place).x) * way};
   }
   const double charge = motion::part(battle_.at(place).gauge, Battle::ready, Battle::strikes);
-  return {{.strike = charge > 0.3 ? gathered : 0.045 * breath}};
+  return {charge > 0.8   ? atelier::people::gathered
+          : charge > 0.3 ? half_gathered
+                         : breathing(game_clock.now + 800 * place)};
 }
 
 Arena::Pose Arena::pose_of(int place) const {
-  constexpr double longest = 700;
   const Pose pose = pose_at_rest(place);
   const double ahead = is_enemy(place) ? 1 : -1;
-  if (!blow_.concerns(place) || blow_.age() > std::max(blow_.whole(), longest)) return pose;
+  if (!blow_.concerns(place) || !blow_.tells()) return pose;
   if (place == blow_.action().from) {
     if (blow_.helps()) return {{.strike = -std::sin(motion::part(blow_.age(), 0, blow_.whole()) * M_PI)}};
     const blows::Moment m = blow_.striker();
-    const bool draws = m.strike < 0 && blow_.age() < blow_.whole() / 2;
-    return {{.strike = draws ? std::min(m.strike, gathered) : m.strike}, ahead * m.step};
+    // Where the tray would hide him he strikes from above it.
+    constexpr double half = 20;
+    const Node::Sides tray = screen_.at("显示/c1").sides_in_parent();
+    const atelier::Point leapt = blow_.leapt();
+    const bool behind_it = leapt.x != 0 && stand(place).x + leapt.x - half < tray.right;
+    return {m.strike < 0 ? pose.bearing : atelier::people::Bearing{m.strike}, leapt.x,
+            behind_it ? std::max(leapt.y, tray.top - stand(place).y) : leapt.y};
   }
   const Battle::Result& result = *blow_.result_of(place);
+  if (!result.struck) return pose;
+  if (result.damage <= 0) {
+    const double away = blow_.dodged(place);
+    return away > 0 ? Pose{half_gathered, -ahead * away} : pose;
+  }
   const blows::Moment m = blow_.struck(place);
-  if (!result.struck || m.hurt <= 0) return pose;
-  if (result.damage <= 0) return {{.strike = -0.5 * m.hurt}, -ahead * 12 * m.hurt};
-  return {{.hurt = m.hurt}, -ahead * m.thrown, m.flash};
+  return m.hurt > 0 ? Pose{{.hurt = m.hurt}, -ahead * m.thrown, 0, m.flash} : pose;
 }
 
 // What he strikes with, or gathers for.
@@ -149,35 +162,50 @@ void Arena::prepare(int place) {
   if (art == a.prepared) return;
   a.prepared = art;
   if (art.code == 0) return;
-  for (const double strike : {gathered, -1.0, 0.35, 0.7, 1.0})
+  for (const double strike : {-0.5, -1.0, 0.35, 0.7, 1.0})
     a.figure->expect(a.figure->image(), figure_frame({strike}, facing(place), armed_for(art)));
 }
 
 // Whoever is felled falls when the blow reaches him, not before, and whoever is called back rises as slowly.
 void Arena::fall_or_rise(int place) {
-  constexpr double staggers = 85;
   Actor& a = actor(place);
   const bool stands = battle_.at(place).fights();
-  if (stands == (a.fell < 0) || blow_.age() < blow_.reaches(place) + staggers) return;
+  if (stands == (a.fell < 0) || !blow_.lets_go_of(place)) return;
   a.fell = stands ? -1 : game_clock.now;
+  a.struck_down = blow_.lasts() && blow_.result_of(place);
   a.rose = game_clock.now;
   if (!stands) play_sound(sound::fall);
 }
 
+constexpr double falls = motion::slow;
+
+// A blow lifts him off his feet.
+Arena::Pose Arena::fallen(int place) const {
+  constexpr double far = 42, high = 20;
+  const Actor& a = actors_[std::size_t(place - 1)];
+  const double since = game_clock.now - a.fell, flown = motion::part(since, 0, motion::usual),
+               size = a.struck_down ? stand(place).size / usual_size : 0;
+  return {{.hurt = 1, .down = motion::change(since, 0, falls)},
+          (is_enemy(place) ? -far : far) * size * motion::arrive(flown),
+          4 * high * size * flown * (1 - flown)};
+}
+
 void Arena::move(int place) {
-  constexpr double falls = motion::slow, lies = motion::slow, fades = motion::usual;
+  constexpr double lies = motion::slow, fades = motion::usual;
   Actor& a = actor(place);
   const Battle::Place& fighter = battle_.at(place);
   if (fighter.taken) fall_or_rise(place);
   Pose pose = pose_of(place);
   const double down = game_clock.now - a.fell, up = game_clock.now - a.rose;
-  if (a.fell >= 0) pose = {{.hurt = 1, .down = motion::change(down, 0, falls)}};
+  if (a.fell >= 0) pose = fallen(place);
   else if (up < falls) pose = {{.hurt = 1, .down = 1 - motion::change(up, 0, falls)}};
   a.figure->alpha =
       int(255 * (a.fell < 0 ? motion::part(up, 0, fades) : 1 - motion::part(down, falls + lies, falls + lies + fades)));
   a.figure->visible = fighter.taken && a.figure->alpha > 0;
-  a.figure->place(stand(place).x + pose.x, stand(place).y);
-  a.figure->colour = Colour::of(0x010101 * std::uint32_t(255 * (1 - pose.dark)));
+  a.figure->place(stand(place).x + pose.x, stand(place).y + pose.y);
+  const double gloom = blow_.concerns(place) ? 0 : blow_.gloom();
+  a.figure->colour = in_the_dark(std::max(pose.dark, gloom));
+  part("tab", place).colour = in_the_dark(gloom);
   const auto looks = flees(place) ? atelier::people::Facing::right : facing(place);
   a.figure->frame(figure_frame(pose.bearing, looks, armed(place)));
 }
@@ -186,9 +214,8 @@ void Arena::move(int place) {
 
 // For as long as one reads it, a plate names the art that somebody strikes with. The hero's has a stroke of its own.
 void Arena::show_name(int place) {
-  constexpr double reads = 900;
   const Battle::Action& action = blow_.action();
-  const bool strikes = place > 1 && place == action.from && action.art.code > 0 && blow_.age() < reads;
+  const bool strikes = place > 1 && place == action.from && action.art.code > 0 && blow_.tells();
   const std::string text = strikes ? "[05]" + action.art.record()[F::名称].text() : battle_.at(place).name();
   Node& plate = part("tab", place).at("名称");
   if (plate.text() != text) plate.say(text);
@@ -198,38 +225,66 @@ void Arena::show_bars(int place) {
   const Battle::Place& fighter = battle_.at(place);
   Actor& a = actor(place);
   Node& shown = part("tab", place);
-  shown.visible = fighter.taken && a.fell < 0 && has_come(place) && !flees(place);
+  shown.visible = a.figure->visible && has_come(place) && !flees(place);
+  shown.alpha = a.figure->alpha;
   show_name(place);
   const double passed = game_clock.now - last_;
   const auto follow = [&](double& value, double what_is, double most) {
     const double step = most * passed / motion::slow;
     value += std::clamp(what_is - value, -step, step);
   };
-  if (blow_.has_reached(place)) follow(a.life, fighter.life(), fighter.most_life());
+  const double life = fighter.life(), most = fighter.most_life();
+  if (blow_.has_reached(place)) {
+    a.life.now = std::min(a.life.now, life);
+    follow(a.life.now, life, most);
+  }
+  if (blow_.lets_go_of(place)) follow(a.life.was, a.life.now, most);
+  a.life.was = std::max(a.life.was, a.life.now);
   follow(a.strength, fighter.strength(), fighter.most_strength());
   if (place > 1) {
-    shown.at("hp").as<Bar>().show(a.life, fighter.most_life());
+    shown.at("失").as<Bar>().show(a.life.was, most);
+    shown.at("hp").as<Bar>().show(a.life.now, most);
     shown.at("mp").as<Bar>().show(a.strength, fighter.most_strength());
   }
   a.gauge.go(fighter.gauge, step_lasts);
-  Node& face = part("map", place);
-  face.visible = fighter.fights();
-  face.place(a.gauge.now(step_lasts), face.y());
+}
+
+// Each face on the rail is as far as he has gathered; whoever would lie on another stays behind him.
+void Arena::line_up_faces() {
+  constexpr double apart = 13;
+  const double passed = game_clock.now - last_;
+  for (const auto& [first, last] : {std::pair{1, first_enemy - 1}, {first_enemy, places}}) {
+    std::vector<std::pair<double, int>> row;
+    for (int place = first; place <= last; ++place) {
+      Node& face = part("map", place);
+      face.visible = battle_.at(place).taken && actor(place).fell < 0;
+      if (face.visible) row.push_back({actor(place).gauge.now(step_lasts), place});
+    }
+    std::ranges::sort(row, std::greater());
+    double free = 1e9;
+    for (const auto& [gauge, place] : row) {
+      const double at = std::min(gauge, free);
+      free = at - apart;
+      double& aside = actor(place).aside;
+      aside += (at - gauge - aside) * std::min(1.0, passed / motion::quick);
+      Node& face = part("map", place);
+      face.place(gauge + aside, face.y());
+    }
+  }
 }
 
 void Arena::show_words(int place) {
   Node& words = part("hurt", place);
   const Battle::Result* result = blow_.result_of(place);
-  const double since = blow_.age() - blow_.reaches(place), stays = std::max(700.0, blow_.whole());
-  words.visible = result && since >= 0 && since < stays;
+  const double hit = blow_.reaches(place), since = blow_.age() - hit;
+  words.visible = result && since >= 0 && blow_.tells();
   if (!words.visible) return;
-  const bool critical = result->met.find("暴击") != std::string::npos;
-  const blows::Leap leap = blows::leap(since, stays, critical ? blows::Weight::heavy : blows::Weight::usual);
+  const blows::Leap leap = blows::leap(since, blow_.told() - hit, SeenBlow::force(*result));
   const auto say = [&](const char* name, double below, const std::string& text) {
     Node& word = words.at(name);
     word.visible = !text.empty();
     word.say(text);
-    word.place(0, height(place) * 0.5 - leap.y - below);
+    word.place(0, -leap.y - below);
     word.alpha = int(255 * leap.alpha);
     return &word;
   };
@@ -242,9 +297,11 @@ void Arena::show_words(int place) {
   say("二", result->met.empty() ? 20 : 36, result->left);
 }
 
-void Arena::shake() {
+// The place, too, feels a hard blow, and grows dark for a last one.
+void Arena::move_the_place() {
   const atelier::Point by = blow_.lasts() && !blow_.helps() ? blow_.striker().shake : atelier::Point{};
   for (const char* layer : {"背景", "身影", "tab"}) screen_.at(layer).place(by.x, by.y);
+  screen_.at("背景").colour = in_the_dark(blow_.gloom());
 }
 
 // The hero stands in it.
@@ -261,16 +318,20 @@ void Arena::end(bool won) {
   ended_ = game_clock.now;
 }
 
-int Arena::faces_in(const Node::Sides& in) const {
-  return int(std::ranges::count_if(std::views::iota(1, places + 1), [&](int place) {
-    const double face = stand(place).y + 0.8 * height(place), x = stand(place).x;
-    return battle_.at(place).fights() && x > in.left && x < in.right && face > in.bottom && face < in.top;
-  }));
+bool Arena::hides_somebody(const Node::Sides& in) const {
+  return std::ranges::any_of(std::views::iota(1, places + 1), [&](int place) {
+    const Stand& s = stand(place);
+    const auto meets = [&](double half, double low, double high) {
+      return s.x + half > in.left && s.x - half < in.right && s.y + high > in.bottom && s.y + low < in.top;
+    };
+    const double head = height(place);
+    return battle_.at(place).fights() && (meets(14, 0.6 * head, head) || meets(38, -32, 0));
+  });
 }
-// Numbers rise from their heads.
+// Numbers rise beside them.
 bool Arena::is_busy(const Node::Sides& in) const {
-  constexpr double numbers = 40, half = 34;
-  return blow_.lasts() && std::ranges::any_of(std::views::iota(1, places + 1), [&](int place) {
+  constexpr double numbers = 40, half = 60;
+  return blow_.tells() && std::ranges::any_of(std::views::iota(1, places + 1), [&](int place) {
            const Stand& s = stand(place);
            return blow_.concerns(place) && s.x + half * s.size > in.left && s.x - half * s.size < in.right &&
                   s.y < in.top && s.y + height(place) + numbers > in.bottom;
@@ -297,8 +358,9 @@ void Arena::update() {
     show_bars(place);
     show_words(place);
   }
+  line_up_faces();
   show_ring();
-  shake();
+  move_the_place();
   blow_.show(screen_.at("flash"));
   blow_.sound();
   last_ = game_clock.now;

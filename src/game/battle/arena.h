@@ -18,9 +18,15 @@ class Arena {
   const Stand& stand(int place) const { return stands_[std::size_t(place - 1)]; }
   // Words and numbers stand over his head, at rest so high over his feet.
   double height(int place) const { return actors_[std::size_t(place - 1)].height; }
+  // As one sees it: a blow takes it at once, and a pale remainder goes after it.
+  struct Life {
+    double now = 0, was = 0;
+  };
+  const Life& life(int place) const { return actors_[std::size_t(place - 1)].life; }
+  bool tells() const { return blow_.tells(); }
   bool has_come(int place) const { return way_in(place) < 0.05; }
-  // How many would be covered, by their faces; or whether somebody would who strikes or is struck just now.
-  int faces_in(const Node::Sides&) const;
+  // Whether somebody's face would be covered, or his name with what is left of him; or whoever strikes or is struck.
+  bool hides_somebody(const Node::Sides&) const;
   bool is_busy(const Node::Sides&) const;
 
  private:
@@ -33,14 +39,17 @@ class Arena {
   struct Actor {
     Node* figure;
     double height = 0;
-    double life = 0, strength = 0;  // as shown: they follow what is
+    Life life;
+    double strength = 0;  // as shown, it follows what is
     Glide gauge;
+    double aside = 0;               // how far his face on the rail makes room for others
     double fell = -1, rose = -1e9;  // since when he lies there; since when no more
+    bool struck_down = false;       // a blow threw him there
     Art prepared;
   };
   struct Pose {
     atelier::people::Bearing bearing;
-    double x = 0, dark = 0;
+    double x = 0, y = 0, dark = 0;
   };
 
   Node& part(const char* group, int place) const;
@@ -56,12 +65,14 @@ class Arena {
   void see_what_helps();
   void prepare(int place);
   void fall_or_rise(int place);
+  Pose fallen(int place) const;
   void move(int place);
   void show_name(int place);
   void show_bars(int place);
   void show_words(int place);
+  void line_up_faces();
   void show_ring();
-  void shake();
+  void move_the_place();
 
   Node& screen_;
   const Battle& battle_;

@@ -46,6 +46,7 @@ class Battle {
     bool struck = false;
     double damage = 0, healing = 0;
     std::string met = {}, left = {};
+    double weight = 0;  // the share of his life that it takes; 1 when it fells him
   };
   // Where it is seen: at a place, or over a row or a side.
   static constexpr int near_row = 12, all_enemies = 12, our_side = 13, far_row = 14;
@@ -69,6 +70,8 @@ class Battle {
   // An enemy whom the hero keeps to while he stands; else he takes the weakest.
   void pick(int place);
   int picked() const { return picked_ > 0 && at(picked_).fights() ? picked_ : 0; }
+  // Whether the art that he has chosen will take this one, too; without an art, whether he keeps to him.
+  bool will_meet(int place) const;
   void flee() { flees_ = true; }
   int potions_left = 99;
 
@@ -85,6 +88,9 @@ class Battle {
   };
   struct Aim {
     int place = 0, row = 0, column = 0;
+  };
+  struct Reach {
+    int target, range;
   };
   Place& place(int number) { return places_[std::size_t(number - 1)]; }
   Place& hero_place() { return places_[0]; }
@@ -123,10 +129,12 @@ class Battle {
   int target_of(const Place&) const;
   int weakest(int from, int to, bool strongest = false) const;
   void hit(const Place& striker, int target, Art, Action&) const;
-  void hit_enemies(const Place& striker, int target, int range, Art, Action&) const;
+  bool is_met(Reach, int place) const;
+  void hit_enemies(const Place& striker, Reach, Art, Action&) const;
   void heros_turn();
   void heros_attack(Action&);
-  void correct_aim();
+  Aim corrected(Aim) const;
+  Reach heros_reach(Art) const;
   void help(const Place&, Action&, double heros_cost = 0);
   void perform(Action&, double heros_cost = 0);
   void gather_anew(Art last);

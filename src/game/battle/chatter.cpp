@@ -36,9 +36,9 @@ void Chatter::let_speak(bool enemies) {
   for (const int place : side) {
     const bool wants = first_ || chance_() % 10 < (place == 1 ? 5 : 3);
     const std::string shout = wants ? shout_of(place) : "";
-    if (shout.empty()) continue;
+    if (shout.empty() || !say(place, shout)) continue;
     first_ = false;
-    return say(place, shout);
+    return;
   }
 }
 
@@ -51,8 +51,8 @@ std::string Chatter::shout_of(int place) {
   return line.has() ? line.text() : "";
 }
 
-// The tail hangs over his head; the words lie to the side where they cover fewer faces.
-void Chatter::say(int place, const std::string& words) {
+// The tail hangs over his head, the words lie to a side where they cover nobody. Where there is none he is silent.
+bool Chatter::say(int place, const std::string& words) {
   constexpr double face = 32, edge = 8, high = 42, line = 8;
   bubble_ = &screen_.at("talk").at(name_of_place(place));
   Node &paper = bubble_->at("纸"), &head = bubble_->at("head"), &text = bubble_->at("text");
@@ -69,21 +69,27 @@ void Chatter::say(int place, const std::string& words) {
   text.place(head.x() + face / 2 + 3 + room / 2, 0);
 
   const Stand& s = arena_.stand(place);
+  constexpr double highest = 121;  // above it notices unroll
+  const double over_him = s.y + arena_.height(place) + 8 + high / 2, y = std::min(over_him, highest);
   const auto lies = [&](double side) {
-    const double most = 316 - width / 2, x = std::clamp(s.x + side * (width / 2 - 12), -most, most);
-    const double y = std::min(s.y + arena_.height(place) + 8 + high / 2, 168.0);
+    const double begins = over_him > highest ? 18 : -12, most = 316 - width / 2,
+                 x = std::clamp(s.x + side * (width / 2 + begins), -most, most);
     return Node::Sides{x - width / 2, x + width / 2, y - high / 2, y + high / 2};
   };
   const double ahead = is_enemy(place) ? 1 : -1;
-  const double side = arena_.faces_in(lies(ahead)) <= arena_.faces_in(lies(-ahead)) ? ahead : -ahead;
-  const Node::Sides in = lies(side);
-  constexpr std::uint32_t tail_left = 0x5616004b, tail_right = 0x5616004a;
-  paper.show(side > 0 ? tail_left : tail_right);
-  bubble_->resize(width, high);
-  bubble_->place((in.left + in.right) / 2, (in.bottom + in.top) / 2);
-  bubble_->visible = true;
-  if (covers_a_blow()) return silence();
-  bubble_->tween("alpha", {{0, 0}, {motion::quick, 255}});
+  for (const double side : {ahead, -ahead}) {
+    const Node::Sides in = lies(side);
+    if (arena_.hides_somebody(in) || arena_.is_busy(in)) continue;
+    constexpr std::uint32_t tail_left = 0x5616004b, tail_right = 0x5616004a;
+    paper.show(side > 0 ? tail_left : tail_right);
+    bubble_->resize(width, high);
+    bubble_->place((in.left + in.right) / 2, (in.bottom + in.top) / 2);
+    bubble_->visible = true;
+    bubble_->tween("alpha", {{0, 0}, {motion::quick, 255}});
+    return true;
+  }
+  bubble_ = nullptr;
+  return false;
 }
 
 bool Chatter::covers_a_blow() const { return arena_.is_busy(bubble_->sides_in_parent()); }

@@ -14,7 +14,7 @@ class Chatter {
  private:
   void let_speak(bool enemies);
   std::string shout_of(int place);
-  void say(int place, const std::string& words);
+  bool say(int place, const std::string& words);
   bool covers_a_blow() const;
 
   Node& screen_;

@@ -9,6 +9,7 @@
 #include "engine/widgets/button.h"
 #include "game/arts/arts.h"
 #include "game/battle/hints.h"
+#include "game/battle/modes.h"
 #include "game/hero/hero.h"
 #include "game/items/items.h"
 #include "game/notices/notices.h"
@@ -20,6 +21,13 @@ constexpr const char* thing_keys[] = {"q", "w", "e", "r"};
 static Rec readied(int key) { return rec(hotkeys[key]); }
 
 Controls::Controls(Node& screen, Battle& battle) : screen_(screen), battle_(battle) { hang_up(); }
+
+// More than four letters have no room beside each other.
+static std::string in_even_lines(std::string name) {
+  constexpr std::size_t letter = 3;  // bytes
+  const std::size_t letters = name.size() / letter;
+  return letters > 4 ? name.insert((letters + 1) / 2 * letter, "[br]") : name;
+}
 
 // The player may have chosen other arts meanwhile. The rack is as high as what hangs on it.
 void Controls::hang_up() {
@@ -34,16 +42,16 @@ void Controls::hang_up() {
       Node& button = screen_.at(row).at(name);
       button.visible = art.exists();
       if (art) button.as<Button>().picture(art[F::图像].id());
+      button.as<Button>().label(name);
     }
-    Node& label = screen_.at("按钮1").at("名" + name);
-    label.visible = art.exists();
-    if (art) label.say(art[F::名称].text());
+    if (art) screen_.at("按钮1").at(name).at("名").say(in_even_lines(art[F::名称].text()));
   }
-  Node &rack = screen_.at("显示/c11"), &first = screen_.at("按钮1/1");
-  constexpr double step = 50, edge = 3;
+  Node& rack = screen_.at("显示/c11");
   rack.visible = highest > 0;
-  rack.resize(rack.width(), highest * step + 2 * edge - (step - first.height()));
-  rack.place(rack.x(), first.y() - first.height() / 2 - edge + rack.height() / 2);
+  if (highest == 0) return;
+  constexpr double edge = 7;
+  const Node& top = screen_.at("按钮1").at(std::to_string(highest));
+  rack.resize(rack.width(), top.y() + top.height() / 2 + edge - rack.y());
 }
 
 // ---- What can be had now
@@ -58,6 +66,11 @@ bool Controls::can_use_thing(int key) const {
   return thing && thing[F::数量].number_or(0) > 0 && battle_.may_choose() && battle_.potions_left > 0;
 }
 
+// Whoever only looks on, in a dream, may have seen enough.
+bool Controls::may_wake() const {
+  return !hero_takes_part() && battle_.end() == Battle::End::open && battle_record[F::逃跑] == 1;
+}
+
 // What he is about to do: a key of the tray, 0 when nothing is chosen. Somebody else may have chosen for him.
 int Controls::key_in_hand() const {
   if (battle_.may_choose()) return 0;
@@ -69,7 +82,9 @@ int Controls::key_in_hand() const {
 }
 bool Controls::urges() const { return battle_.may_choose() && (chosen_ == 0 || battle_.at(1).gauge >= Battle::ready); }
 
+// What can't be had now lies in the shade.
 static void show(Node& button, bool can, bool in_hand) {
+  button.alpha = can || in_hand ? 255 : 100;
   auto& shown = button.as<Button>();
   const bool was_in_hand = shown.state() == Button::toggled, could = shown.state() != Button::disabled;
   if (in_hand == was_in_hand && (in_hand || can == could)) return;
@@ -83,7 +98,6 @@ void Controls::update() {
   for (int key = 1; key <= arts; ++key) {
     const bool can = can_use_art(key);
     for (const char* row : {"按钮", "按钮1"}) show(screen_.at(row).at(std::to_string(key)), can, key == in_hand);
-    screen_.at("按钮1").at("名" + std::to_string(key)).alpha = can || key == in_hand ? 255 : 120;
   }
   // The last blow waits for its moment, and shows when it has come.
   for (const char* row : {"按钮", "按钮1"}) {
@@ -104,7 +118,7 @@ void Controls::update() {
     }
     show(button, can_use_thing(first_thing + i), in_hand == first_thing + i);
   }
-  screen_.at("逃跑").visible = battle_.may_turn_away();
+  screen_.at("逃跑").visible = battle_.may_turn_away() || may_wake();
 }
 
 // ---- What the player asks for
@@ -118,6 +132,7 @@ void Controls::use_art(int key) {
   play_sound(click_sound);
   battle_.order(Art::of(art));
   chosen_ = key;
+  miss_weapon(art);
   if (key == ultimate) hero.set(怒气, 0);
 }
 

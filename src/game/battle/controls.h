@@ -23,6 +23,7 @@ class Controls {
   int key_in_hand() const;
   bool can_use_art(int key) const;
   bool can_use_thing(int key) const;
+  bool may_wake() const;
   void use_art(int key);
   void use_thing(int key);
 

@@ -62,31 +62,42 @@ static void practise(Art art) {
 // ---- Whom he hits
 
 // Who has fallen meanwhile is no target any more, and neither is an empty row or column.
-void Battle::correct_aim() {
+Battle::Aim Battle::corrected(Aim aim) const {
   const auto anybody = [&](std::initializer_list<int> line) {
     return std::ranges::any_of(line, [&](int number) { return at(number).fights(); });
   };
-  if (aim_.place < first_enemy || !at(aim_.place).fights()) aim_.place = weakest(first_enemy, places);
-  if (!(aim_.row == 1 ? anybody({6, 9, 10}) : anybody({7, 8, 11}))) aim_.row = 3 - aim_.row;
+  if (aim.place < first_enemy || !at(aim.place).fights()) aim.place = weakest(first_enemy, places);
+  if (!(aim.row == 1 ? anybody({6, 9, 10}) : anybody({7, 8, 11}))) aim.row = 3 - aim.row;
   const auto column = [&](int c) { return c == 1 ? anybody({7, 9}) : c == 2 ? anybody({6, 11}) : anybody({8, 10}); };
-  for (int tried = 0; tried < 2 && !column(aim_.column); ++tried) aim_.column = aim_.column % 3 + 1;
+  for (int tried = 0; tried < 2 && !column(aim.column); ++tried) aim.column = aim.column % 3 + 1;
+  return aim;
+}
+
+Battle::Reach Battle::heros_reach(Art art) const {
+  const Place& self = at(1);
+  const ArtKind kind = kind_of(art.record());
+  const bool unrivalled = (kind == ArtKind::剑法 && self.has(trait::剑神)) ||
+                          ((self.wears(effect::武神印) || self.has(trait::武神)) && 通用_取得剑神属性() == int(kind));
+  const int range = everybody_ || unrivalled ? 5 : art.record()[F::范围].whole();
+  const Aim aim = corrected(aim_);
+  constexpr int rows[] = {6, 7}, columns[] = {7, 6, 8};  // somebody of each
+  return {range == 3 ? rows[aim.row - 1] : range == 4 ? columns[aim.column - 1] : aim.place, range};
+}
+
+bool Battle::will_meet(int place) const {
+  const bool gathers = at(1).gauge > ready && at(1).gauge < strikes;
+  const Art art = order_ ? order_->art : gathers ? at(1).art : Art{};
+  const bool at_enemies = art.code > 0 && art != art::随手一击 && art.record().number(F::范围) >= 2;
+  return at_enemies ? is_met(heros_reach(art), place) : place == picked();
 }
 
 void Battle::heros_attack(Action& action) {
-  const Place& self = at(1);
-  const Rec record = self.art.record();
-  const ArtKind kind = kind_of(record);
+  const Art art = at(1).art;
   const Rec thrown = rec(hero[所用暗器]);
-  practise(self.art);
-  const bool unrivalled = (kind == ArtKind::剑法 && self.has(trait::剑神)) ||
-                          ((self.wears(effect::武神印) || self.has(trait::武神)) && 通用_取得剑神属性() == int(kind));
-  const int range = everybody_ || unrivalled ? 5 : record[F::范围].whole();
-  correct_aim();
-  constexpr int rows[] = {6, 7}, columns[] = {7, 6, 8};  // somebody of each
-  const int target = range == 3 ? rows[aim_.row - 1] : range == 4 ? columns[aim_.column - 1] : aim_.place;
-  hit_enemies(self, target, range, self.art, action);
+  practise(art);
+  hit_enemies(at(1), heros_reach(art), art, action);
   // The last one flies before it is missed.
-  if (kind != ArtKind::暗器 || !thrown) return;
+  if (kind_of(art.record()) != ArtKind::暗器 || !thrown) return;
   add_item(Item::of(thrown), -1);
   if (get_item(Item::of(thrown)) == 0) hero.set(所用暗器, Value());
 }

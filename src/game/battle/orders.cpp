@@ -63,6 +63,7 @@ void Battle::ready_hero(bool just_now) {
 
 void Battle::choose_for_hero() {
   if (at(1).suffers(内伤)) return void(hero_place().gauge = 0);
+  if (by_himself() && at(1).strength() <= 0) notice_once("内力用尽。自动战斗不服药，在设置里关了它，才能亲手用");
   const Art art = art_that_fights_by_itself();
   if (art.record().number(F::范围) >= 2 || at(1).strength() > 0) return order(art);
   if (!std::exchange(told_of_weakness_, true)) notice1("内力为0无法使用辅助武功");

@@ -5,6 +5,7 @@
 
 #include "art/parts/letters.h"
 #include "art/parts/parts.h"
+#include "art/things/shapes.h"
 
 namespace parts = atelier::parts;
 using atelier::Brush;
@@ -42,17 +43,15 @@ void bubble(Brush& b, const Asked& asked) {
   b.flat({{x - 5, h - 3}, {x + 5, h - 3}, {x + side * 3, h}}, rgb(0xf6eeda));
 }
 
-// Where an art or a thing could lie.
-void hollow(Brush& b, const Asked& asked) {
-  b.pane({asked.width / 2, asked.height / 2}, asked.width, asked.height, 3);
-  b.fill(rgb(0x1a110b), 0.42);
-  b.outline(0.8, rgb(0xb08a4a), 0.35);
+// Where an art or a thing could lie: a flower of gold in the lacquer.
+void inlay(Brush& b, const Asked& asked) {
+  atelier::things::sign(b, "plum", {asked.width / 2, asked.height / 2}, asked.height / 40, rgb(0xd0a650), 0.5);
 }
 
 // Behind the last blow when it can be had.
 void glow(Brush& b, const Asked& asked) {
   for (int i = 0; i < 7; ++i) {
-    b.pane({asked.width / 2, asked.height / 2}, asked.width + 2 + i * 2.2, asked.height + 2 + i * 2.2, 4 + i);
+    b.pane({asked.width / 2, asked.height / 2}, asked.width + 2 + i * 1.6, asked.height + 2 + i * 1.6, 4 + i);
     b.fill(rgb(i < 3 ? 0xffd45a : 0xff8a2a), 0.26 - i * 0.025);
   }
 }
@@ -128,5 +127,5 @@ const Painted battle_rail(0x56160069, {400, 38}, rail, 4), battle_bubble(0x56160
     battle_ring(0x56180001, {72, 24}, ring), battle_held(0x56180010, {21, 21}, suffering<0xc08a1a>, 2),
     battle_poisoned(0x56180011, {21, 21}, suffering<0x4d7d3a>, 2),
     battle_stunned(0x56180012, {21, 21}, suffering<0x74488f>, 2),
-    battle_slowed(0x56180013, {21, 21}, suffering<0x3f6d96>, 2), battle_hollow(0x56180023, {28, 28}, hollow, 1),
+    battle_slowed(0x56180013, {21, 21}, suffering<0x3f6d96>, 2), battle_hollow(0x56180023, {28, 28}, inlay),
     battle_glow(0x56180024, {28, 28}, glow, 12);

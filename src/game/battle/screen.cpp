@@ -123,7 +123,6 @@ class BattleScreen : public Component {
     put_words(is_enemy(action.from), {action.stronger, action.doing});
     const Stand& s = arena_->stand(action.from);
     node().at("特效").at(is_enemy(action.from) ? "enemy" : "team").place(s.x, s.y + arena_->height(action.from) + 14);
-    shown_since_ = game_clock.now;
     strikes_ = true;
     show_record();
   }
@@ -164,19 +163,18 @@ class BattleScreen : public Component {
     show_suffering();
     chatter_->update();
     urge();
+    tell_of_the_pace();
     make_room_for_notices();
-    constexpr double reads = 900;
-    if (game_clock.now - shown_since_ > reads) {
-      node().at("图表").visible = false;
-      put_words(false, {});
-    }
+    if (arena_->tells()) return;
+    node().at("图表").visible = false;
+    put_words(false, {});
   }
 
-  // Below the rail, or over it: the settings have their title there, and while they are open the rail stands still.
+  // Below the beam, or on it: the settings have their title there, and while they are open the rail stands still.
   void make_room_for_notices() {
-    const double rail = node().at("集气条").y();
+    const double beam = node().at("梁").y();
     Node& room = node().at("告示");
-    room.place(room.x(), node().at("设置").visible ? rail : rail - 53);
+    room.place(room.x(), node().at("设置").visible ? beam : beam - 52);
   }
 
   void show_hero() {
@@ -184,7 +182,9 @@ class BattleScreen : public Component {
     const auto bar = [&](const char* name, double now, double most) {
       panel.at(name).as<Bar>().show(now, most, number_text(std::floor(now)) + "/" + number_text(most));
     };
-    bar("血条", hero.number(生命值), hero.number(生命上限));
+    const Arena::Life& life = arena_->life(1);
+    panel.at("失").as<Bar>().show(life.was, hero.number(生命上限));
+    bar("血条", life.now, hero.number(生命上限));
     bar("蓝条", hero.number(内力值), hero.number(内力上限));
     bar("体力", hero.number(怒气), hero.number(怒气上限));
     panel.at("怒").visible = hero.number(怒气) >= 100 && rec(hotkeys[8]);
@@ -194,7 +194,7 @@ class BattleScreen : public Component {
   // him.
   void show_others() {
     for (int place = first_companion; place <= places; ++place)
-      node().at("tab").at(name_of_place(place)).at("名称").frame(place == looked_at_ || place == battle_->picked());
+      node().at("tab").at(name_of_place(place)).at("名称").frame(place == looked_at_ || battle_->will_meet(place));
     Node& sheet = node().at("透明按钮/属性");
     sheet.visible = looked_at_ > 0 && battle_->at(looked_at_).fights();
     if (!sheet.visible) return;
@@ -220,7 +220,9 @@ class BattleScreen : public Component {
       if (Fighter().suffers(state))
         text += std::string("[08]") + name + " [01]" + number_text(hero[time_of(state)].number_or(0)) + "[br]";
     node().at("异常").visible = !text.empty();
-    node().at("异常/状态").say(text);
+    Node &list = node().at("异常/状态"), &slate = node().at("异常/底");
+    list.say(text);
+    slate.resize(slate.width(), slate.y() - list.sides_in_parent().top + list.text_height());
     constexpr std::pair<int, const char*> medals[] = {{麻痹, "y1"}, {中毒, "y2"}, {晕眩, "y3"}, {减速, "y4"}};
     for (int place = 1; place <= places; ++place) {
       std::vector<const char*> worn;
@@ -232,16 +234,25 @@ class BattleScreen : public Component {
     }
   }
 
-  // Over the hero's head, while he waits for a word.
+  // Over the hero's head, while he waits for a word; his own words and the numbers that rise there go first.
   void urge() {
     constexpr double patience = 4000;
     Node& words = node().at("催");
-    words.visible = controls_->urges() && arena_->has_come(1) && !node().at("talk/team1").visible;
-    if (!words.visible) urged_ = game_clock.now;
-    node().at("教").visible = words.visible && game_clock.now - urged_ > patience;
+    const bool waits = controls_->urges() && arena_->has_come(1);
+    if (!waits) urged_ = game_clock.now;
+    node().at("教").visible = waits && game_clock.now - urged_ > patience;
+    words.visible = waits && !node().at("talk/team1").visible && !arena_->is_busy(words.sides_in_parent());
     words.frame(1);
     const Stand& s = arena_->stand(1);
     words.place(s.x, s.y + arena_->height(1) + 12 + 2 * std::sin(game_clock.now / 200));
+  }
+
+  // Once, when a fight grows long at the slowest speed: it is set where nobody looks during a fight.
+  void tell_of_the_pace() {
+    constexpr double long_fight = 40'000, slowest = 100;
+    if (!is_slow_ && game_clock.now - began_ > long_fight && hero.number(战斗步长) == slowest)
+      is_slow_ = is_first_time("战斗快慢");
+    node().at("快慢").visible = is_slow_ && !node().at("教").visible;
   }
 
   // ---- What the player does
@@ -288,9 +299,10 @@ class BattleScreen : public Component {
   std::unique_ptr<Arena> arena_;
   std::unique_ptr<Controls> controls_;
   std::unique_ptr<Chatter> chatter_;
-  double began_ = 0, shown_since_ = -1e9, urged_ = 0, haste_ = 1;
+  double began_ = 0, urged_ = 0, haste_ = 1;
   int steps_ = 0, looked_at_ = 0;
   bool missed_ = false;
+  bool is_slow_ = false;  // and the player hears where that can be changed
   bool strikes_ = false;  // somebody does, and the time that comes is for looking at it
 };
 const ComponentType<BattleScreen> c_battle{"c_battle"};

@@ -15,6 +15,7 @@ using atelier::Point;
 using atelier::people::Hold;
 
 constexpr double after_the_draw = 15;  // begins what flies
+constexpr double heavy = 0.8;          // takes a quarter of a life
 
 // Animals have no arts: they leap and bite.
 static const blows::Art& way_of(Art art, const Fighter& striker) {
@@ -38,17 +39,23 @@ static bool is_by_breath(const Battle::Action& action) {
   return names("内功强化") || (breath && names(breath[F::名称].text()));
 }
 
-SeenBlow::SeenBlow(Battle::Action action, const Fighter& striker, Bodies bodies)
+double SeenBlow::force(const Battle::Result& result) { return blows::force_of(result.weight); }
+
+SeenBlow::SeenBlow(Battle::Action action, const Fighter& striker, Bodies bodies, double size)
     : action_(std::move(action)),
       bodies_(std::move(bodies)),
       art_(&way_of(action_.art, striker)),
-      began_(game_clock.now) {
+      began_(game_clock.now),
+      size_(size) {
   by_breath_ = is_by_breath(action_);
-  beat_ = action_.spot > places ? blows::great(art_->beat) : art_->beat;
+  last_blow_ = art_ == &blows::arts[std::size_t(ArtKind::绝招)];
+  for (const Battle::Result& result : action_.results) force_ = std::max(force_, force(result));
+  beat_ = blows::weighed(action_.spot > places ? blows::great(art_->beat) : art_->beat, force_);
   const bool great = action_.art.code > 0 && action_.art.record().number(F::范围) == 5;
   lasts_ = great ? blows::great_blow : blows::one_blow;
   helps_ = std::ranges::none_of(action_.results, &Battle::Result::struck);
   line_up();
+  choose_way();
   choose_sounds();
 }
 
@@ -63,6 +70,19 @@ void SeenBlow::line_up() {
   add({1, 2, 3, 4, 5});
   add({7, 11, 8});
   add({9, 6, 10});
+}
+
+// Up to the nearest one, and a little before him.
+void SeenBlow::choose_way() {
+  if (!leaps()) return;
+  const Point home = bodies_(action_.from, Hold::origin);
+  double least = 1e9;
+  for (const Battle::Result& result : action_.results) {
+    const Point feet = bodies_(result.place, Hold::origin);
+    if (distance(feet, home) >= least) continue;
+    least = distance(feet, home);
+    way_ = feet - home + Point{feet.x < home.x ? beat_.near : -beat_.near, -3} * size_;
+  }
 }
 
 const Battle::Result* SeenBlow::result_of(int place) const {
@@ -84,7 +104,31 @@ double SeenBlow::reaches(int place) const {
 // He sees the first one struck.
 blows::Moment SeenBlow::striker() const { return blows::moment(beat_, age(), lands(0), lasts_); }
 blows::Moment SeenBlow::struck(int place) const {
-  return blows::moment(beat_, age(), reaches(place) - beat_.draw - after_the_draw, lasts_);
+  const double hard = force(*result_of(place)), scratch = 0.4, felt = scratch + (1 - scratch) * hard;
+  blows::Moment m = blows::moment(beat_, age(), reaches(place) - beat_.draw - after_the_draw, lasts_);
+  m.hurt *= felt;
+  m.flash *= gloom() > 0 ? 0 : felt;  // in the dark he stands in the light
+  m.thrown *= size_ * (force_ > 0 ? hard / force_ : 1);
+  return m;
+}
+
+Point SeenBlow::leapt() const {
+  constexpr double high = 24;
+  const double part = striker().leap;
+  return leaps() ? way_ * part + Point{0, 4 * high * size_ * part * (1 - part)} : Point{};
+}
+
+double SeenBlow::dodged(int place) const {
+  constexpr double far = 38, before = 70, after = 130;
+  const double hit = reaches(place);
+  return size_ * far * motion::arrive(age(), hit - before, hit) * (1 - motion::change(age(), hit + after, lasts_));
+}
+
+double SeenBlow::gloom() const {
+  constexpr double most = 0.55;
+  const double go = beat_.draw + after_the_draw + lands(0) + beat_.hold;
+  if (helps_ || !last_blow_) return 0;
+  return most * motion::change(age(), 0, beat_.draw) * (1 - motion::change(age(), go, go + motion::usual));
 }
 
 // ---- What is heard
@@ -100,7 +144,7 @@ void SeenBlow::choose_sounds() {
   if (action_.art.code > 0) add(helps_ ? 0 : beat_.draw + after_the_draw + lands(0) - before_its_hit, art);
   for (const Battle::Result& result : action_.results) {
     const double at = reaches(result.place);
-    if (result.struck) add(at, result.damage > 0 ? sound::hurt : sound::parry);
+    if (result.struck) add(at, result.damage <= 0 ? sound::parry : force(result) < heavy ? sound::hurt : sound::crash);
     if (result.healing > 0) add(at, sound::heal);
     if (result.left.find("毒") != std::string::npos) add(at + after, sound::poison);
   }
@@ -121,11 +165,8 @@ static const blows::Touch* touch_called(std::string_view word) {
   return found == blows::touches.end() ? nullptr : &*found;
 }
 
-// Brushes count downwards.
-Point SeenBlow::on(int place, Hold hold) const {
-  const Point at = bodies_(place, hold);
-  return {at.x, -at.y};
-}
+// Brushes count downwards, and a hard blow takes a larger one.
+Point SeenBlow::to_paint(Point at) const { return Point{at.x, -at.y} * (1 / stroke_size()); }
 
 // While he draws back his breath gathers in his hands, or the end of his weapon catches the light.
 void SeenBlow::paint_gathering(atelier::Brush& brush) const {
@@ -136,15 +177,33 @@ void SeenBlow::paint_gathering(atelier::Brush& brush) const {
       const bool is_behind_him = (hand.x - breast) * (lines_[0][0].x - breast) < 0;
       if (!is_behind_him) blows::glow(brush, hand, age() / lands_in, blows::arts[std::size_t(ArtKind::内功)].tint);
     }
+  if (last_blow_)
+    blows::touch(brush, *touch_called("强力"), on(action_.from, Hold::chest), lines_[0][0], age() / lands_in);
   const Point end = on(action_.from, Hold::right_weapon), hand = on(action_.from, Hold::right_hand);
   constexpr double is_a_weapon = 12;
   if (distance(end, hand) > is_a_weapon) blows::glint(brush, end, age() / beat_.draw, art_->tint);
+}
+
+void SeenBlow::paint_leap(atelier::Brush& brush) const {
+  constexpr double blows_over = 420;
+  const Point here = bodies_(action_.from, Hold::waist);
+  blows::wind(brush, to_paint(here - leapt()), to_paint(here), (age() - beat_.draw) / blows_over,
+              blows::arts[std::size_t(ArtKind::轻功)].tint);
+}
+
+// From under the feet of whom a heavy blow drives back.
+void SeenBlow::raise_dust(atelier::Brush& brush, const Battle::Result& result) const {
+  constexpr double lies = 360;
+  const double since = age() - reaches(result.place) - beat_.hold;
+  if (force(result) >= heavy)
+    blows::dust(brush, on(result.place, Hold::origin), is_enemy(result.place) ? -1 : 1, since / lies);
 }
 
 void SeenBlow::paint(atelier::Brush& brush) const {
   const double flies = striker().effect;
   const bool revives = action_.art.code > 0 && action_.art.record()[F::内功轻功效果] == inner::复活;
   if (!helps_) paint_gathering(brush);
+  if (leaps()) paint_leap(brush);
   if (!helps_ && flies >= 0)
     blows::blow(brush, *art_, on(action_.from, Hold::right_weapon), lines_, flies / effect(), art_->tint);
   for (const Battle::Result& result : action_.results) {
@@ -155,6 +214,7 @@ void SeenBlow::paint(atelier::Brush& brush) const {
       if (const blows::Touch* touch = touch_called(word); touch && since > 0)
         blows::touch(brush, *touch, body, on(action_.from, Hold::chest), since / touch->milliseconds);
     };
+    raise_dust(brush, result);
     if (result.healing > 0) show(revives ? "复活" : "回血");
     for (const std::string* words : {&result.met, &result.left})
       for (std::size_t at = 0; at < words->size();) {
@@ -166,16 +226,18 @@ void SeenBlow::paint(atelier::Brush& brush) const {
 }
 
 void SeenBlow::show(Node& air) const {
-  constexpr double longest = 1000, around = 110;
+  constexpr double longest = 1000;
+  const double around = 110 * stroke_size();
   air.paints = nullptr;
   if (age() > longest) return;
   Node::Sides box{1e9, -1e9, 1e9, -1e9};
-  for (int place = 1; place <= places; ++place) {
-    if (!concerns(place)) continue;
-    const Point p = bodies_(place, Hold::chest);
+  const auto reach = [&](Point p) {
     box = {std::min(box.left, p.x - around), std::max(box.right, p.x + around), std::min(box.bottom, p.y - around),
            std::max(box.top, p.y + around)};
-  }
+  };
+  for (int place = 1; place <= places; ++place)
+    if (concerns(place)) reach(bodies_(place, Hold::chest));
+  reach(bodies_(action_.from, Hold::chest) - leapt());
   air.place((box.left + box.right) / 2, (box.bottom + box.top) / 2);
   air.resize(box.right - box.left, box.top - box.bottom);
   air.paints = [this, box](Picture& picture) {
@@ -183,6 +245,7 @@ void SeenBlow::show(Node& air) const {
     const double scale = picture.width / (box.right - box.left);
     cairo_scale(paper.cr, scale, scale);
     cairo_translate(paper.cr, -box.left, box.top);
+    cairo_scale(paper.cr, stroke_size(), stroke_size());
     atelier::Brush brush(paper.cr, unsigned(action_.from));
     paint(brush);
   };

@@ -15,17 +15,17 @@ std::uint32_t portrait_of(const Fighter& fighter) {
 }
 
 // Nearer ones are larger, and nobody stands on the plate of somebody else.
-constexpr Stands everybody{{{133, -120, 0.7},
-                            {60, -156, 0.72},
-                            {196, -86, 0.68},
-                            {268, -37, 0.66},
-                            {-10, -205, 0.74},
-                            {-150, 22, 0.62},
-                            {-148, -104, 0.67},
-                            {54, 17, 0.62},
-                            {-250, -42, 0.65},
-                            {-52, 74, 0.6},
-                            {-48, -47, 0.63}}};
+constexpr Stands everybody{{{142, -120, 0.7},
+                            {67, -156, 0.72},
+                            {205, -86, 0.68},
+                            {274, -37, 0.66},
+                            {8, -205, 0.74},
+                            {-154, 24, 0.62},
+                            {-150, -111, 0.67},
+                            {54, 10, 0.62},
+                            {-254, -46, 0.65},
+                            {-60, 66, 0.6},
+                            {-48, -66, 0.63}}};
 // Two who are alone have the whole ground.
 constexpr Stand ours{118, -126, 1.25}, theirs{-118, -72, 1.15};
 

@@ -12,5 +12,6 @@ std::uint32_t portrait_of(const Fighter&);
 struct Stand {
   double x, y, size;
 };
+inline constexpr double usual_size = 0.66;  // among many; what flies is painted for it
 using Stands = std::array<Stand, places>;
 Stands stands_in(const Battle&);

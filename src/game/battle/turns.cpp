@@ -109,22 +109,33 @@ int Battle::target_of(const Place& p) const {
 // ---- How far an art reaches
 
 constexpr int rows[2][3] = {{6, 9, 10}, {7, 8, 11}}, columns[3][2] = {{7, 9}, {6, 11}, {8, 10}};
+static bool holds(const auto& line, int number) { return std::ranges::find(line, number) != std::end(line); }
 
-void Battle::hit_enemies(const Place& striker, int target, int range, Art art, Action& action) const {
-  const auto holds = [&](const auto& line) { return std::ranges::find(line, target) != std::end(line); };
-  const auto stands = [&](int number) {
-    if (range == 2) return number == target;
-    const auto beside = [&](const auto& lines) {
-      return std::ranges::any_of(
-          lines, [&](const auto& line) { return holds(line) && std::ranges::find(line, number) != std::end(line); });
-    };
-    return range == 3 ? beside(rows) : range == 4 ? beside(columns) : true;
+bool Battle::is_met(Reach reach, int number) const {
+  const auto beside = [&](const auto& lines) {
+    return std::ranges::any_of(lines,
+                               [&](const auto& line) { return holds(line, reach.target) && holds(line, number); });
   };
+  if (!is_enemy(number) || !at(number).fights()) return false;
+  switch (reach.range) {
+    case 2:
+      return number == reach.target;
+    case 3:
+      return beside(rows);
+    case 4:
+      return beside(columns);
+    default:
+      return true;
+  }
+}
+
+void Battle::hit_enemies(const Place& striker, Reach reach, Art art, Action& action) const {
+  const auto& [target, range] = reach;
   constexpr int seen_at[] = {7, 11, 8};  // the middle of each column
-  action.spot = range == 2 ? target : range == 3 ? (holds(rows[0]) ? far_row : near_row) : all_enemies;
-  if (range == 4) action.spot = seen_at[holds(columns[0]) ? 0 : holds(columns[1]) ? 1 : 2];
+  action.spot = range == 2 ? target : range == 3 ? (holds(rows[0], target) ? far_row : near_row) : all_enemies;
+  if (range == 4) action.spot = seen_at[holds(columns[0], target) ? 0 : holds(columns[1], target) ? 1 : 2];
   for (int number = first_enemy; number <= places; ++number)
-    if (at(number).fights() && stands(number)) hit(striker, number, art, action);
+    if (is_met(reach, number)) hit(striker, number, art, action);
 }
 
 // Masters of the sword, and of war, strike everybody.
@@ -140,7 +151,7 @@ void Battle::attack(const Place& p, Action& action) {
   const bool masters = !enemy && p.art == art::木人拳;
   p.add_strength(-price(p.art, masters ? 10 : level_of(p, p.art)));
   const int range = is_unrivalled(p, kind_of(record)) ? 5 : record[F::范围].whole();
-  if (!enemy) return hit_enemies(p, target, range, p.art, action);
+  if (!enemy) return hit_enemies(p, {target, range}, p.art, action);
   // Our side has no rows: what goes across one meets everybody.
   const bool wide = range == 3 || range == 5;
   action.spot = wide ? our_side : target;
@@ -163,13 +174,14 @@ void Battle::perform(Action& action, double heros_cost) {
   if (action.from == 1) at(1).add_strength(-heros_cost);
   std::ranges::stable_sort(action.results, {}, &Result::place);
   double heros_healing = std::exchange(afterglow_, 0);
-  for (const Result& result : action.results) {
+  for (Result& result : action.results) {
     const Fighter& fighter = at(result.place);
     if (result.place == 1 && result.healing > 0) heros_healing = result.healing;
     if (!fighter.is_hero() && fighter.life() <= 0) continue;
     if (result.struck) {
       fighter.add_life(-result.damage);
       rise_again(fighter);
+      result.weight = fighter.life() > 0 ? result.damage / fighter.most_life() : 1;
     }
     if (!fighter.is_hero()) fighter.add_life(result.healing);
   }

@@ -46,20 +46,25 @@ void fly(Node& card, const Lies& from, const Lies& to) {
 
 const ComponentType<HerosHand> c_card_anim{"c_card_anim"};
 
+// A place on the table may lie among them: it has no number.
 void HerosHand::start() {
-  for (const auto& card : node().children()) put(*card, in_fan(card->data, Edge::right));
+  for (const auto& card : node().children())
+    if (card->data > 0) put(*card, in_fan(card->data, Edge::right));
 }
 void HerosHand::roll_over(Node& card) {
-  if (is_open_ && card.data != chosen_) move(card, raised(card.data, Edge::right));
+  if (is_open_ && card.data > 0 && card.data != chosen_) move(card, raised(card.data, Edge::right));
 }
 void HerosHand::roll_out(Node& card) {
-  if (is_open_ && card.data != chosen_) move(card, in_fan(card.data, Edge::right));
+  if (is_open_ && card.data > 0 && card.data != chosen_) move(card, in_fan(card.data, Edge::right));
 }
 void HerosHand::click(Node& card) {
   if (!is_open_) return;
   play_sound(click_sound);
+  const bool lays = card.name == "c1";
   for (const auto& each : node().children())
-    if (each->data == chosen_) move(*each, in_fan(chosen_, Edge::right));
+    if (each->data > 0 && each->data == chosen_)
+      move(*each, lays ? Lies{card.x(), card.y()} : in_fan(chosen_, Edge::right));
+  if (lays) return;
   chosen_ = card.data == chosen_ ? 0 : card.data;
   if (chosen_) move(card, raised(chosen_, Edge::right));
 }

@@ -19,7 +19,8 @@ void move(Node& card, const Lies& to);
 void fly(Node& card, const Lies& from, const Lies& to);
 inline constexpr double flight = motion::slow;
 
-// The hero's hand on the table. A card swings out under the mouse, and stays so once it is chosen.
+// The hero's hand on the table. A card swings out under the mouse, and stays so once it is chosen. A click on `c1` lays
+// it there.
 class HerosHand : public Component {
  public:
   int chosen() const { return chosen_; }  // 1 to 5; 0 for none

@@ -3,6 +3,7 @@
 #include "engine/clock.h"
 #include "engine/node.h"
 #include "game/arts/terms.h"
+#include "game/battle/stands.h"
 #include "game/hero/hero.h"
 
 using atelier::people::Facing;
@@ -10,8 +11,8 @@ using atelier::people::Facing;
 constexpr int striker = 7, struck = 1;  // he looks to the right
 constexpr double rests = 900;
 
-constexpr double size = 1.2, ground = -104, his_place = -78;
-constexpr atelier::Point breast_of_nobody{110, -15};
+constexpr double size = 1, ground = -100, his_place = -70;
+constexpr atelier::Point breast_of_nobody{76, -34}, feet_of_nobody{76, ground};
 
 void ShownArt::show(Node& frame, Art art) {
   frame_ = &frame;
@@ -24,10 +25,15 @@ void ShownArt::show(Node& frame, Art art) {
 
 void ShownArt::strike() {
   if (!has_moves(art_.record())) return;
-  blow_ = SeenBlow({.from = striker, .art = art_, .spot = struck, .results = {{.place = struck, .struck = true}}},
-                   Fighter{}, [this](int place, atelier::people::Hold hold) {
-                     return place == striker ? place_on(frame_->at("人"), hold) : breast_of_nobody;
-                   });
+  constexpr double fifth = 0.2;
+  blow_ = SeenBlow(
+      {.from = striker, .art = art_, .spot = struck, .results = {{.place = struck, .struck = true, .weight = fifth}}},
+      Fighter{},
+      [this](int place, atelier::people::Hold hold) {
+        if (place == striker) return place_on(frame_->at("人"), hold);
+        return hold == atelier::people::Hold::origin ? feet_of_nobody : breast_of_nobody;
+      },
+      size / usual_size);
   blow_.show(frame_->at("风"));
 }
 
@@ -37,7 +43,7 @@ void ShownArt::update() {
   const auto moment = blow_.striker();
   Node& figure = frame_->at("人");
   const bool strikes = has_moves(art_.record()) && blow_.lasts();
-  figure.place(his_place + (strikes ? moment.step : 0), figure.y());
-  figure.frame(
-      figure_frame({strikes ? moment.strike : 0.045 * std::sin(game_clock.now / 430)}, Facing::right, armed_for(art_)));
+  figure.place(his_place + (strikes ? blow_.leapt().x : 0), figure.y());
+  const atelier::people::Bearing does = strikes ? atelier::people::Bearing{moment.strike} : breathing(game_clock.now);
+  figure.frame(figure_frame(does, Facing::right, armed_for(art_)));
 }

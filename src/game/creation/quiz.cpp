@@ -25,6 +25,7 @@ struct Answer {
 struct Question {
   const char* text;
   std::vector<Answer> answers;
+  const char* before = "";  // what he says first
 };
 
 static void raise(std::initializer_list<std::pair<int, double>> changes) {
@@ -51,7 +52,7 @@ static const std::vector<Question>& questions() {
         {"半癫先生", "   当面别这么叫。他一生气，要从头说起。"},
         {"全壶先生", "   满的？我替他添过水，没见满过。"},
         {"空壶先生", "   差一点。空的是他的钱袋。"},
-        {"半壶先生", "   嗯，你醒着。上一位听到一半就睡了。", [] { raise_all(力道, 定力, 2); }}}},
+        {"半壶先生", "   嗯，你醒着。听他说书，醒到这里的不多。", [] { raise_all(力道, 定力, 2); }}}},
       {"二：那位说书人，本名叫什么？",
        {{"沈砚春", "   一年四季，你偏偏记错这一季。"},
         {"沈砚冬", "   一年四季，你偏偏记错这一季。"},
@@ -65,7 +66,7 @@ static const std::vector<Question>& questions() {
         {"一路好山好水好曲子", "   好兴致。看山不要钱，山贼要。"}}},
       {"四：若能自己挑，你愿生在怎样的人家？",
        {{"家道败落，流落街头", "   街上长大的孩子，铜钱自己会滚到脚边。", [] { add_point(福缘, 20); }},
-        {"无名小卒，笨鸟先飞", "   飞那么早做什么。……替我看看，天亮了没有。", [] { learnmagic(Art{83}); }},
+        {"无名小卒，笨鸟先飞", "   飞那么早做什么。替我看看，天亮了没有。", [] { learnmagic(Art{83}); }},
         {"几亩薄田，粗茶淡饭", "   庄后有块地荒着。不急，坐。",
          [] {
            raise({{灵敏, 15}, {善恶, 15}});
@@ -113,7 +114,8 @@ static const std::vector<Question>& questions() {
         {"他怕我明年就打得过他", "",
          [] {
            raise({{善恶, -10}, {悟性, 5}});
-         }}}},
+         }}},
+       "   前头问的，都是你有什么。打这儿起，他多半要[03]拿走[02]一点。挑你舍得的。"},
       {"九：三年了，功夫还是不上不下，毛病出在哪里？",
        {{"贪多，样样都想学", "", [] { add_point(定力, -8); }},
         {"底子薄，马步都没扎稳", "", [] { raise_all(拳掌, 舞棍, -2); }},
@@ -149,11 +151,16 @@ static const std::vector<Question>& questions() {
 
 void ask_questions() {
   constexpr Person owner{38};  // who doesn't give his name yet
+  const auto he = [](const char* line) {
+    if (*line) say(owner, line, {.box = 0, .place = 3, .as = "邻座茶客"});
+  };
   for (const Question& question : questions()) {
+    he(question.before);
+    end_talk();
     std::vector<std::string> answers;
     for (const Answer& answer : question.answers) answers.emplace_back(answer.text);
     const Answer& chosen = question.answers[std::size_t(quiz_menu(question.text, answers) - 1)];
-    if (*chosen.comment) say(owner, chosen.comment, {.box = 0, .place = 3, .as = "邻座茶客"});
+    he(chosen.comment);
     chosen.effect();
     end_talk();
   }

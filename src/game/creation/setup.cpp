@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/numbers.h"
 #include "game/achievements/achievements.h"
 #include "game/creation/quiz.h"
 #include "game/dialogue/story.h"
@@ -15,6 +16,9 @@
 #include "runtime/random.h"
 
 static Rec current_summary() { return summary_of(hero[存档位置].whole()); }
+
+// He sits at the next table, and nobody knows yet who he is.
+static void the_guest(const std::string& line) { say(Person{38}, line, {.box = 0, .place = 3, .as = "邻座茶客"}); }
 
 // ---- Slot and difficulty
 
@@ -57,6 +61,8 @@ static void choose_slot() {
 
 template <std::size_t N>
 static const Hardness& choose_among(const Hardness (&offered)[N]) {
+  the_guest("   挑[03]噩梦[02]的，打起来同困难一样苦，从师学艺，经验倒多一倍。");
+  end_talk();
   std::vector<std::string> texts;
   for (const Hardness& hardness : offered) texts.emplace_back(hardness.text);
   const int chosen = quiz_menu("十三：请选择游戏难度", texts);
@@ -89,12 +95,10 @@ void choose_world() {
   cut_to_hardness();
   strengthen_the_world();
   constexpr int years[] = {2, 3, 0};
-  constexpr Manner neighbour{.box = 0, .place = 3, .as = "邻座茶客"};
-  say(Person{38}, "   他接着要问，你这部书说几年。年数一到，便上山收场。", neighbour);
+  the_guest("   他接着要问，几年后替你开[03]华山[02]的山门。开了不必急着上，掉头再练几年也成。");
   // Only a hero of many years, or of many lives, can beat those who wait there.
-  say(Person{38},
-      cycle() < 2 ? "   头一回，[03]别限年数[02]。山上等着的那几位，两三年的功夫打不动。" : "   想慢慢逛，就别叫他收。",
-      neighbour);
+  the_guest(cycle() < 2 ? "   头一回，[03]别限年数[02]。山上等着的那几位，两三年的功夫打不动。"
+                        : "   不限年数，便等你名头够响，山门自己开。");
   end_talk();
   hero.set(游戏限制年数, years[quiz_menu("十四：选择游戏限制年数", {"二年", "三年", "无限制"}) - 1]);
 }
@@ -109,6 +113,8 @@ static void give_one_of(const int (&codes)[N]) {
 // One thing for a thousand points.
 static double exchange(double points) {
   if (points < 1000) return points;
+  the_guest("   他在翻旧账。前几世的成就，你还存着[03]" + number_text(points) + "点[02]，该花就花。");
+  end_talk();
   const int chosen = quiz_menu("十五：需要消耗1000成就点换取下列哪一项？",
                                {"换取一本秘籍", "换取一件装备", "换取大还丹", "换取腊八粥", "换取银钱", "都不需要"});
   const int count = share(3, 通用_取随机());
@@ -123,10 +129,12 @@ static double exchange(double points) {
 // Traits cost 500, 1500, 3000 and 5000 points for one to four of them.
 static double price_of_traits(int count) { return 250.0 * count * (count + 1); }
 
-static int choose_traits(int affordable) {
+static int choose_traits(int affordable, double points) {
   constexpr Person owner{38};
   constexpr Manner above{.box = 0, .place = 3};
   if (affordable < 2) return affordable;
+  the_guest("   账上还有[03]" + number_text(points) + "点[02]。头一个被动五百，往后一个比一个贵五百。");
+  end_talk();
   const std::string most = std::to_string(affordable);
   for (;;) {
     const int chosen = quiz_menu("十六：[02]你能兑换[03]" + most + "[02]个被动,需要兑换几个？",
@@ -148,7 +156,7 @@ void spend_achievements() {
   const double points = exchange(points_of(table("o_achieve")).got + random(1, 5));
   int affordable = 0;
   while (affordable < 4 && points >= price_of_traits(affordable + 1)) ++affordable;
-  const int traits = choose_traits(affordable);
+  const int traits = choose_traits(affordable, points);
   end_talk();
   add_point(修为点, std::max(0.0, std::floor((points - price_of_traits(traits)) / 20)));
   misc.set(F::被动个数, traits);

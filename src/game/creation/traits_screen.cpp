@@ -50,7 +50,7 @@ class TraitsScreen : public Component {
   // A new hero has no arts and levels yet: his talent is told in plainer words.
   static std::string text_of(int trait) {
     constexpr int talent = 16;
-    return trait == talent ? "武功经验翻倍，升级时偶尔多得修为点，装备爆率+0.5%" : trait_text(trait);
+    return trait == talent ? "悟性带来的武功经验翻倍，升级时偶尔多得修为点，装备爆率+0.5%" : trait_text(trait);
   }
 
   void show() {

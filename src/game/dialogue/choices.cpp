@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <numeric>
 
+#include "engine/clock.h"
 #include "engine/sound.h"
 #include "engine/widgets/button.h"
 #include "engine/widgets/scrollview.h"
@@ -24,6 +25,7 @@ class Choices : public Component {
     node().visible = true;
     node().raise();
     answered_ = false;
+    offered_ = game_clock.now;
     const int count = int(options.size());
     node().at("位置").say(std::to_string(code));
     order_.resize(options.size());
@@ -81,7 +83,16 @@ class Choices : public Component {
 
   void click(Node& target) override {
     const bool is_label = target.parent() && target.parent()->name == "select";
-    const int row = is_label ? std::stoi(target.name) : target.data;
+    choose(is_label ? std::stoi(target.name) : target.data);
+  }
+  // The figure before an answer picks it, as soon as a click could.
+  void key_down(const std::string& key) override {
+    constexpr double time_to_see = 250;
+    if (game_clock.now - offered_ < time_to_see) return;
+    for (const auto& row : node().at("选项").as<ScrollView>().content().children())
+      if (row->at("号").text() == key) return choose(row->data);
+  }
+  void choose(int row) {
     if (row < 1 || row > int(order_.size()) || std::exchange(answered_, true)) return;
     play_sound(click_sound);
     trig_event(event(), {order_[std::size_t(row - 1)]});
@@ -93,6 +104,7 @@ class Choices : public Component {
 
   double gap_ = 0;  // between two rows
   bool is_upper_ = true;
+  double offered_ = 0;
   bool answered_ = false;   // a second click would answer the next question
   std::vector<int> order_;  // the place in the caller's list of what each row shows
 };

@@ -29,6 +29,24 @@ static bool is_known(const Value& entry) {
   return misc[F::对话类记录].has() && std::ranges::count(misc[F::对话类记录].list(), entry) > 0;
 }
 
+static void note(const Value& entry) {
+  if (!is_known(entry)) misc.list(F::对话类记录).push_back(entry);
+}
+
+// What stands for the words of a speech: saves stay small, and one line of a story may say many.
+static std::string mark_of(std::string_view words) {
+  std::uint32_t mark = 2166136261;
+  for (const char letter : words) mark = (mark ^ static_cast<unsigned char>(letter)) * 16777619;
+  return std::to_string(mark);
+}
+
+std::string format_dialogue(std::string speech, Place at) {
+  return setting("seen") == true && is_known(entry_of(mark_of(speech), at)) ? update_text_style(speech) : speech;
+}
+void save_dialogue_function_info(const std::string& speech, Place at) {
+  if (setting("seen") == true) note(entry_of(mark_of(speech), at));
+}
+
 std::vector<std::string> format_case_text(std::vector<std::string> answers, Place at) {
   if (setting("seen") != true) return answers;
   for (std::string& answer : answers)
@@ -37,6 +55,5 @@ std::vector<std::string> format_case_text(std::vector<std::string> answers, Plac
 }
 
 void save_case_function_info(const std::string& answer, Place at) {
-  if (setting("seen") != true) return;
-  if (const Value entry = entry_of(answer, at); !is_known(entry)) misc.list(F::对话类记录).push_back(entry);
+  if (setting("seen") == true) note(entry_of(answer, at));
 }

@@ -36,7 +36,7 @@ class Speech : public Component {
     node().at("位置").say(std::to_string(code));
     show_speaker(name, who);
     show_alone(text.empty());
-    if (box_ == large && code == 1) be_question();
+    if (box_ == large && code == 1) be_question(text);
     arrange();
   }
 
@@ -70,8 +70,17 @@ class Speech : public Component {
         other->at("移动").visible &= answers_only && &box == &boxes[lower];
   }
 
-  void be_question() {
+  void be_question(const std::string& text) {
     for (const char* hidden : {"角色", "闪点", "角色名称"}) part(hidden).visible = false;
+    part("对话框/第几").say(place_among_questions(text));
+  }
+  // Those that make a hero are numbered: "九：三年了……". What comes after the last one costs something and isn't
+  // counted.
+  static std::string place_among_questions(const std::string& text) {
+    constexpr int all = 14;
+    for (int number = 1; number <= all; ++number)
+      if (text.starts_with(to_chinese(number) + "：")) return to_chinese(number) + "／" + to_chinese(all);
+    return "";
   }
 
   // ---- A box is as large as what it holds: the words, and the answers under them
@@ -159,6 +168,12 @@ class Speech : public Component {
     if (complete) play_sound(click_sound);
     over_ = complete || (box_ == large && target.name == "背景");
     if (over_) trig_event(boxes[box_].over);
+  }
+
+  // Keys come to the middle of the view, where the speech lies; the answers are below it.
+  void key_down(const std::string& key) override {
+    Node* answers = getUI(boxes[box_].answers);
+    if (answers && answers->visible) answers->component()->key_down(key);
   }
 
   int box_ = upper;

@@ -84,7 +84,8 @@ static const Command<void(Item, int)> give_if_none("give_if_none", [](Item item,
 }  // namespace word
 
 void say(Person who, const std::string& text, const Manner& manner, Place at) {
-  word::say(who, text, manner.box, manner.place, manner.as, at);
+  word::say(who, format_dialogue(text, at), manner.box, manner.place, manner.as, at);
+  save_dialogue_function_info(text, at);
 }
 int ask(const std::vector<std::string>& answers, const Asking& how, Place at) {
   const int chosen = word::ask(format_case_text(answers, at), how.line, how.place, how.list, how.shuffled, at);

@@ -81,7 +81,7 @@ struct Fight {
 // True when it is won.
 bool fight(const Fight&, Place = {});
 
-// Things that are given once, whoever asks again.
+// Things that are given once: not when the flag is at `value` or beyond, where it then is.
 bool give_once(Item, int story_flag, int value = 1, Place = {});
 extern const Command<bool(Art)> teach_once;
 // What he may find again, but not while he has one.

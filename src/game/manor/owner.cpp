@@ -1,4 +1,5 @@
 // 闻人闲, whom everybody in the later years comes to see.
+#include "engine/numbers.h"
 #include "game/achievements/achievements.h"
 #include "game/arts/arts.h"
 #include "game/calendar/calendar.h"
@@ -25,7 +26,7 @@ static void find_an_art_of_his_own() {
   if (hero.number(等级) < 80 || get_story(flag::自创武功) != 0 || !has_learnt_all || get_school() != Sect::无门派)
     return;
   set_story(flag::自创武功, 1);
-  say(我, "   拳、指、剑、刀，东家借的西家讨的，夜里总在身子里打架。索性叫它们拜个把子。……这路功夫，叫什么好？");
+  say(我, "   拳、指、剑、刀，东家借的西家讨的，夜里总在身子里打架。索性叫它们拜个把子。这路功夫，叫什么好？");
   自创武功();
   learnmagic(art::绝世武功);
 }
@@ -38,6 +39,7 @@ static void retire_for_ten_days(bool to_his_room) {
   add_point(经验, gained);
   end_talk();
   back_to_map();
+  notice1("闭关十日，经验 +[03]" + number_text(gained));
 }
 
 // ---- What he only does for friends

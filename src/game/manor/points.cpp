@@ -19,7 +19,7 @@ static Then exchange_once(const Exchange& deal, const Gain& gain) {
   for (const int attribute : gain.attributes) add_point(attribute, gain.more);
   add_point(修为点, -deal.price);
   if (deal.tells && !gain.told.empty()) deal.tells(gain.told);
-  return Then::ask;
+  return deal.after_a_gain;
 }
 
 void exchange_points(const Exchange& deal) {
@@ -48,5 +48,7 @@ void convert_points(bool at_his_side) {
                  {"转化成闪躲属性【闪躲+1】", {闪躲}, 1, enough, then, "闪躲加1", !at_his_side}},
        .too_poor = none_left,
        .after_that = Then::end,
-       .tells = [](const std::string& gain) { say(闻人闲, gain); }});
+       // In passing: there may be thirty more to go.
+       .tells = [](const std::string& gain) { notice1(gain + "，还有" + to_chinese(hero.number(修为点)) + "点"); },
+       .after_a_gain = Then::choose});
 }

@@ -26,5 +26,6 @@ struct Exchange {
   std::string too_poor;
   Then after_that = Then::ask;
   void (*tells)(const std::string& gain) = nullptr;
+  Then after_a_gain = Then::ask;
 };
 void exchange_points(const Exchange&);

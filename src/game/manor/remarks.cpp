@@ -14,8 +14,8 @@ static bool summit_is_open() { return get_story(flag::华山之巅) == 1; }
 
 static std::string tell_of_the_summit() {
   const int term = hero[游戏限制年数].whole();
-  if (term == 0) return "   等你名望到了[03]九百九十九[02]，华山上自会有几拨人等你。不急，我也不急。";
-  return "   [03]" + to_chinese(term + 1) + "年开春[02]，华山上有几拨人等你，一拨接一拨。我劝过，他们都不困。";
+  if (term == 0) return "   等你名望到了[03]九百九十九[02]，华山上自会有几拨人等你。他们都带了铺盖，不急。";
+  return "   [03]" + to_chinese(term + 1) + "年开春[02]，华山上有几拨人等你，一拨接一拨。哪天上去由你，他们都不困。";
 }
 
 // The great sects keep their best for those who come back.
@@ -40,12 +40,16 @@ static const Remark remarks[] = {
     {"门派", may_go_home, send_home},
     {"久别", [] { return count_day() - misc[F::庄主见过].number_or(count_day()) >= 60; },
      [] { return std::string("   两个月不见。你的床怕冷清，我替你睡着。"); }},
+    {"来世", [] { return cycle() > 1 && !in_team(闻人闲); },
+     [] {
+       return std::string("   榜上的事替我办满[03]二十件[02]，再常来[03]切磋[02]，熟了我跟你走。塔和梦，只给同路人。");
+     }},
     {"修为", [] { return hero.number(修为点) >= 20; },
      [] { return std::string("   你攒了一身修为。先喂秘籍。书嫌你内功浅，便去通[03]经脉[02]。剩下的再来找我。"); }},
     {"独行", [] { return companions() == 0 && get_year() > 1 && get_month() > 3; },
      [] { return std::string("   又是一个人吃饭？上华山，一回能带[03]四个朋友[02]。榜文上的人，帮过了便熟了。"); }},
     {"同道", [] { return companions() > 0; },
-     [] { return std::string("   跟你来的那位，昨夜说梦话，喊的是你。……我没偷听，我睡在梁上。"); }},
+     [] { return std::string("   跟你来的那位，昨夜说梦话，喊的是你。我没偷听，我就睡在梁上。"); }},
     {"年岁", [] { return get_year() >= 3; },
      [] {
        return std::string("   你长一岁，江湖也长一岁，[03]一年比一年难打[02]。山上那几位，趁早去会会，别等他们睡醒。");

@@ -51,7 +51,7 @@ void try_the_owner() {
   wake_him();
   if (fight({.enemies = {double_of_his}, .difficulty = get_love(闻人闲) * 0.3, .may_flee = true})) {
     add_love(闻人闲, 3);
-    he("   方才我眼睛闭着，你瞧见没有？……瞧见了还打？");
+    he("   方才我眼睛闭着，你瞧见没有？瞧见了还打？");
   } else {
     add_love(闻人闲, -4);
     teach_the_beaten();

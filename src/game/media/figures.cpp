@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <numbers>
 
 #include "art/people/held.h"
 #include "art/tables.h"
@@ -14,9 +15,10 @@
 using namespace atelier::people;
 
 // Breathing, a blow, a hit, a fall, a victory.
-constexpr std::array<Bearing, 15> painted{{{0},
-                                           {-0.04},
-                                           {0.04},
+constexpr std::array<Bearing, 16> painted{{{0},
+                                           {-0.09},
+                                           {-0.18},
+                                           {-0.27},
                                            {-0.5},
                                            {-1},
                                            {0.35},
@@ -40,6 +42,10 @@ int figure_frame(const Bearing& does, Facing facing, Armed armed) {
   };
   const auto nearest = std::ranges::min_element(painted, {}, far);
   return (int(armed) * 2 + int(facing)) * int(painted.size()) + int(nearest - painted.begin());
+}
+
+Bearing breathing(double milliseconds) {
+  return {-0.135 * (1 - std::cos(2 * std::numbers::pi * milliseconds / breath_lasts))};
 }
 
 int posed(int frame, const Bearing& does, int armed) {

@@ -23,6 +23,10 @@ Armed weapon_of_hero();  // the one he wears
 int figure_frame(const atelier::people::Bearing&, atelier::people::Facing = atelier::people::Facing::right,
                  Armed = Armed::as_usual);
 
+// Somebody at rest, so long after he came; not all need to breathe in step.
+atelier::people::Bearing breathing(double milliseconds);
+inline constexpr double breath_lasts = 2700;
+
 // The same figure with the same things in his hands, or with others, in another pose.
 int posed(int frame, const atelier::people::Bearing&, int armed = -1);
 constexpr bool is_figure(std::uint32_t picture) { return picture >> 16 == 0x5609; }

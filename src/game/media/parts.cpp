@@ -166,6 +166,7 @@ constexpr Part all[] = {
     {0x56300012, {380, 120}, slate, 8},
     {0x56300013, {817, 440}, still<parts::planks>, 10},
     {0x56300014, {84, 26}, label},
+    {0x56300017, {853, 56}, still<parts::beam>, 10},
     {0x56300020, {24, 24}, arrow<parts::To::left>, 3},
     {0x56300021, {24, 24}, arrow<parts::To::right>, 3},
     {0x56300022, {24, 24}, arrow<parts::To::up>, 3},

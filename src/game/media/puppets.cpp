@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
-#include <numbers>
 
 #include "engine/clock.h"
 #include "engine/node.h"
@@ -22,7 +21,7 @@ struct Known {
   double hits = 2;  // at which part of it; never
 };
 constexpr Known movements[] = {
-    {"prepare", 2700, [](double t) { return Bearing{0.045 * std::sin(2 * std::numbers::pi * t)}; }},
+    {"prepare", breath_lasts, [](double t) { return breathing(t * breath_lasts); }},
     {"strike", 500,
      [](double t) { return Bearing{(2 * leave(t, 0.18, 0.28) - arrive(t, 0, 0.18)) * (1 - change(t, 0.6, 1))}; }, 0.28},
     {"struck", motion::slow,

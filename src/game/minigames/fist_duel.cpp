@@ -179,11 +179,11 @@ class Ring : public Component {
     const double reels = motion::arrive(age, hits, hits + 60) * (1 - motion::change(age, hits + 240, lasts));
     for (int i = 0; i < 2; ++i) {
       const Body& body = bodies_[std::size_t(i)];
-      const double side = i == 0 ? 1 : -1, breath = 0.04 * std::sin(game_clock.now / 420 + i);
+      const double side = i == 0 ? 1 : -1;
       const bool falls_back = body.is_hit && age >= hits;
       Bearing does = stand_[std::size_t(i)];
       if (falls_back && age < lasts) does = {0, reels};
-      else does.strike += body.strike * goes + breath;
+      else does.strike += body.strike * goes + breathing(game_clock.now + 400 * i).strike;
       Node& figure = node().at(i == 0 ? "一" : "二");
       figure.frame(figure_frame(does, i == 0 ? Facing::left : Facing::right, Armed::palm));
       figure.place(side * (84 - 26 * body.strike * goes + (falls_back ? 16 * reels : 0)), figure.y());
@@ -306,7 +306,8 @@ void play_bouts() {
 SCENE("小游戏-野球拳") {
   play_music(music::contest);
   she("华山那回，我使剑，那人拿掌拍；我换掌，那人拿拳缠。末了我蹲在地上数：一样管着一样，转着圈的。");
-  if (get_magic(art::野球拳) == 0) return say(我, "   光听都疼。……下半段改日再讲，我先把手养厚些。");
+  if (get_magic(art::野球拳) == 0)
+    return say(我, "   野球拳？那是[03]无名小卒[02]家的孩子打小练的。……下辈子我投那样的胎，再来听下半段。");
   if (get_magicexp(art::野球拳) >= 7000) play_bouts();
   else play_hands();
 }

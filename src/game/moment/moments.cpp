@@ -146,20 +146,29 @@ struct Order {
   bool prepared = true;  // such a one may be refused
 };
 static std::optional<Order> ordered;
-static std::deque<int> battles;  // moments of these kinds are due, one a frame
+static std::string ordered_name;  // of a moment with a name of its own
+static std::deque<int> battles;   // moments of these kinds are due, one a frame
+
+// With its slot's list, if it has one.
+static void write_moment(const std::string& name, const std::vector<NewFile>& beside) {
+  const std::string moment = packed(this_moment());
+  if (moment.size() > largest) return log_wrong("This story is too long for " + name);
+  const std::string bytes = zipped(moment), path = GetSavePath(name);
+  std::vector<NewFile> files{{path, bytes}};
+  files.insert(files.end(), beside.begin(), beside.end());
+  if (const auto wrong = write_files(files)) return log_wrong("Can't write " + name + ": " + wrong.message());
+  SaveGlobalInfo();
+  req_save(bytes);
+}
 
 static void save_moment(const Order& order) {
   json list = list_of(order.slot), entry = order.known;
-  const std::string name = next_name(order.slot, list), moment = packed(this_moment());
-  if (moment.size() > largest) return log_wrong("This story is too long for " + name);
+  const std::string name = next_name(order.slot, list);
   take_out(list, name);
   entry.update({{"name", name}, {"verified", true}});
   list.insert(list.begin(), entry);
-  const std::string bytes = zipped(moment);
-  if (const auto wrong = write_files({{GetSavePath(name), bytes}, {list_file(order.slot), list.dump()}}))
-    return log_wrong("Can't write " + name + ": " + wrong.message());
-  SaveGlobalInfo();
-  req_save(bytes);
+  const std::string listed = list.dump();
+  write_moment(name, {{list_file(order.slot), listed}});
 }
 
 // File and list are on the disk at once, whole: nothing is left to verify afterwards.
@@ -177,6 +186,13 @@ static const Command<void(Value, bool), 0> Save("Save", save);
 static const Command<void(Value), 0> PrepareSave("PrepareSave", prepare_save);
 static const Command<void(Value, int)> ExtraSave("ExtraSave", save_extra);
 const Command<void(int)> PrepareExtraSave("PrepareExtraSave", prepare_extra);
+
+// Under a name of one's own, which no slot writes over. Those of the game's files begin with a digit or have an ending.
+static const Command<void(std::string)> WriteSaveFile("WriteSaveFile", [](std::string name) {
+  if (name.empty() || std::isdigit(static_cast<unsigned char>(name[0])) || name.find('.') != name.npos)
+    throw std::runtime_error("a moment of one's own can't be called \"" + name + '"');
+  if (may_keep()) ordered_name = name;
+});
 
 static const Command<void(bool)> SetCanSave("SetCanSave", [](bool can) { misc.set(F::can_save, can); });
 static const Command<bool()> GetCanSave("GetCanSave", [] { return misc[F::can_save] != false; });
@@ -244,6 +260,7 @@ void serve_moments() {
     if (!order->prepared || GetCanSave()) save_moment(*order);
     trig_event("saved");
   }
+  if (const std::string name = std::exchange(ordered_name, ""); !name.empty()) write_moment(name, {});
   if (battles.empty()) return;
   if (GetCanSave()) save_extra({}, battles.front());
   battles.pop_front();

@@ -7,6 +7,9 @@
 //   Save 1          in the console: this moment, into slot 1
 //   ExtraLoad 1     its newest file
 //   ExtraLoad 1 1   the moment before the last battle; 2: its beginning
+//
+//   WriteSaveFile 决战前   under a name of one's own, beside all slots
+//   LoadSaveFile 决战前
 
 // What was asked for happens between two frames, outside all programs.
 void serve_moments();

@@ -29,14 +29,15 @@ class Herald : public Component {
     show();
   }
 
-  // A screen with something else at its top says where there is room. Where it hides that place there is none, and the
-  // news waits.
+  // A screen with something else at its top says where there is room; what is too long for it begins at the window's
+  // edge. Where it hides that place there is none, and the news waits.
   bool find_room() {
     const Node* room = nullptr;
     for (const auto& screen : stage.screens())
       if (const Node* own = screen->visible ? screen->child("告示") : nullptr) room = own;
-    const double title = node().at("墨").y();
-    node().place(room ? room->x() : 0, room ? room->y() - title : 0);
+    constexpr double edge = -412;
+    const Node& scroll = node().at("墨");
+    node().place(room ? std::max(room->x(), edge + scroll.width() / 2) : 0, room ? room->y() - scroll.y() : 0);
     beside_ = room ? room->width() : 222;
     return node().visible = !room || room->visible;
   }

@@ -63,11 +63,18 @@ class HeroPage : public Component {
     return std::max(all[2], 1.0);
   }
 
+  static std::string when_the_summit_opens() {
+    const int term = hero[游戏限制年数].whole();
+    return (term > 0 ? "第" + to_chinese(term + 1) + "年开春" : "名望到了九百九十九") +
+           "，华山之巅山门大开。几时上去，由你。";
+  }
+
   void start() override {
     node().at("头像").show(hero[头像].id());
     Node& name = add("行", "姓名", "姓    名：", shown(姓) + shown(名));
     name.place(-252, 142);
     name.at("name").look.size = 31;
+    node().at("山门").say(when_the_summit_opens());
     double y = 106;
     for (const Label& label : above) add("行", label.node, label.text, shown(label.attribute)).place(-252, y), y -= 29;
     for (std::size_t i = 0; i < std::size(values); ++i) {

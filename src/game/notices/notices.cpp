@@ -27,6 +27,15 @@ void notice_with(const News& news, const std::string& text) {
   notice1(text);
   celebrated = false;
 }
+bool is_first_time(const std::string& what) {
+  List& told = misc.list(F::提过);
+  const bool first = std::ranges::find(told, Value(what)) == told.end();
+  if (first) told.push_back(what);
+  return first;
+}
+void notice_once(const std::string& text) {
+  if (is_first_time(text)) notice1(text);
+}
 
 const Command<void(std::string)> notice("notice", [](std::string text) {
   Node& box = addUI("v_prompt");

@@ -9,6 +9,9 @@
 
 // A line that goes away by itself. Nobody waits for it.
 extern const Command<void(std::string)> notice1;
+// The same, but only the first time in a life.
+void notice_once(const std::string& text);
+bool is_first_time(const std::string& what);
 // The same, but the player sees the news in its place.
 void notice_with(const News&, const std::string& text);
 // A box that stays until the player closes it. The caller goes on all the same.

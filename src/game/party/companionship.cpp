@@ -23,8 +23,13 @@ static void with_companion(void (*act)(Person)) {
   act(Person::of(selected));
   show_on_party_screen("副按钮", in_team(Person::of(selected)));
 }
+static std::string by_his_name(Person who, std::string line) {
+  const std::string born = "乔某";
+  if (const std::size_t at = line.find(born); at != line.npos) line.replace(at, born.size(), he_himself(who));
+  return line;
+}
 static void companion_asks(Person who, const char* line, const std::string& thing = "") {
-  say(who, "   " + about(line, thing), {.place = 1});
+  say(who, "   " + by_his_name(who, about(line, thing)), {.place = 1});
 }
 static void companion_says(Person who, const char* line, const std::string& thing = "") {
   companion_asks(who, line, thing);

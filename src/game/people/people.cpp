@@ -82,6 +82,10 @@ const Command<void(Person, int, int, double), 3> set_friend_skill("set_friend_sk
   if (proficiency > 0) who.record().set(person::熟练度 + slot - 1, proficiency);
   notice1("【" + who.record()[F::姓名].text() + "】领悟【" + Art{code}.record()[F::名称].text() + "】");
 });
+std::string he_himself(Person who) {
+  constexpr std::size_t one_character = 3;
+  return name_of(who).substr(0, one_character) + "某";
+}
 std::string name_of(Person who) {
   std::string name = who.record()[F::姓名].text();
   std::erase(name, ' ');

@@ -49,6 +49,8 @@ bool is_castrated(Rec who);
 
 // As people say it: where names stand alone, short ones are set wide.
 std::string name_of(Person who);
+// "乔某". A dream gives him another father's name, and it holds everywhere from then on.
+std::string he_himself(Person who);
 
 // Whose portrait and figure he has: common fighters stand in battle six at a time and look alike.
 Person looks_of(Person who);

@@ -17,7 +17,7 @@ constexpr int never_met = 0, his_pupil = 1, over = 2, his_elder_waits = 3;
 
 static void first_meeting() {
   constexpr Manner stranger{.as = "老人"};
-  say(穆人清, "   门没闩，鞋脱在外头。岳不群的徒弟？不像。他的徒弟进门先敲三下。", stranger);
+  say(穆人清, "   门没闩，推重了要倒。岳不群的徒弟？不像。他的徒弟进门先敲三下。", stranger);
   say(我, "   师父说后山有剑宗的人，叫我们绕着走。");
   say(穆人清, "   他也算掌门！那把椅子有条腿是我垫的。我垫的时候，他还爬不上去。", stranger);
   say(我, "   那剑宗的人，当年是怎么走的？");
@@ -30,7 +30,7 @@ static void first_meeting() {
   if (ask({"我愿意拜前辈为师", "我不会改投师门的"}) == 1) {
     hero.set(师承, "穆人清");
     say(穆人清, "   好，第四个。这路[03]狂风快剑[02]有一百零八剑。先学三十剑，够你把灯扇灭。");
-    say(穆人清, "   一天只许来[03]一回[02]。来勤了，鞋底沾松针，你师父扫地扫得仔细。");
+    say(穆人清, "   一天只许来[03]一回[02]。来勤了，身上有葱油味，你师父鼻子灵。");
     teach_once(art::狂风快剑);
     set_story(flag::后山木屋, his_pupil);
   } else {
@@ -41,8 +41,7 @@ static void first_meeting() {
 
 static void next_lesson() {
   if (get_magic(art::连环三仙剑) == 0) {
-    if (get_magicexp(art::狂风快剑) < 352)
-      return say(穆人清, "   [03]狂风快剑[02]还差着。你站那儿使一遍，灯都没晃。回去练。");
+    if (get_magicexp(art::狂风快剑) < 352) return say(穆人清, "   [03]狂风快剑[02]还差着。你站那儿使一遍，灯都没晃。");
     say(穆人清, "   灯灭了，好。下头是[03]连环三仙剑[02]。人家躲头两剑的时候，你想第三剑。");
     learnmagic(art::连环三仙剑);
   } else if (get_magic(art::漫天花雨) == 0 && get_item(item::漫天花雨手册) == 0) {
@@ -66,16 +65,16 @@ static void an_heir_for_the_nine_swords() {
   say(风清扬, "   师弟的小徒弟？柴，放下。");
   set_story(flag::后山木屋, over);
   if (get_item(item::紫霞秘籍) > 0 || get_magic(art::紫霞神功) > 0)
-    return say(风清扬, "   [03]紫霞秘籍[02]。岳不群早了一步。……你走罢，剑宗同你，到此为止。");
-  say(风清扬, "   我有一路剑，发过誓，只传一个人。你，还有崖上喝酒的那个，都好。……你说，给谁？");
+    return say(风清扬, "   [03]紫霞秘籍[02]。岳不群早了一步。剑宗同你，到此为止。");
+  say(风清扬, "   我有一路剑，发过誓，只传一个人。你，还有崖上喝酒的那个，都好。你说，给谁？");
   const bool for_himself = ask({"传给大师兄令狐冲", "当然是传给我了"}) == 2;
   if (for_himself && get_point(悟性).number() >= 90) {
     say(风清扬, "   自己要，不推。……好。[03]独孤九剑[02]，从今夜起，归你。");
     teach_once(art::独孤九剑);
     return;
   }
-  say(风清扬, for_himself ? "   我方才使了一剑。你看见的是袖子。……悟性差着些，我找令狐冲去。"
-                          : "   肯让。……这样的人，我教得慢些也愿意。灯留给我，今晚上崖。");
+  say(风清扬, for_himself ? "   我方才使了一剑。你看见的是袖子。悟性差着些，我找令狐冲去。"
+                          : "   肯让。少见。你睡罢，我今晚上崖。");
   strengthen(令狐冲, 2500, 50);
   master(令狐冲, 2, art::独孤九剑, 396);
 }
@@ -145,7 +144,7 @@ static void the_snakes_heir() {
 }
 
 static void what_it_was(int branch) {
-  say(令狐冲, "   你后脚跟刚出来，里头就塌了！你听这声。……你没回头捡什么罢？");
+  say(令狐冲, "   你后脚跟刚出来，里头就塌了！你没回头捡什么罢？");
   if (branch == 1) {
     say(令狐冲, "   这些家伙，是[03]日月神教[02]几位长老的。当年打上华山，上了这崖，就再没人见过。");
     say(令狐冲, "   师父每回讲到他们上崖，就说天晚了，散了罢。");
@@ -161,7 +160,7 @@ static void what_it_was(int branch) {
 static void explore_the_caves() {
   say(令狐冲, "   有一夜我踢石头出气，把墙踢穿了。里头有路，还分岔。脚倒是肿了。");
   say(令狐冲, "   窄得只能侧着走，头顶还掉土。我劝你别去。我这人难得劝人。");
-  say(我, "   我侧着走，比正着走快。就看一眼。");
+  say(我, "   我侧着走，比正着走快。");
   say(令狐冲, "   唉，这话我也常说。火把拿着。听见土响就跑，什么都别捡。");
   end_talk();
   scene("华山密道", 29, 10);
@@ -213,7 +212,7 @@ static void bring_wine() {
     say(令狐冲, "   [03]烧刀子[02]！你站远些，别让我当着人哭。……好了，哭完了，开。");
     add_love(令狐冲, 5);
   } else {
-    say(令狐冲, "   拿来。……没有？那你说它做什么。下回带[03]烧刀子[02]，别的我也喝，可我会想它。");
+    say(令狐冲, "   拿来。没有？那你说它做什么。下回带[03]烧刀子[02]，别的我也喝，可我会想它。");
   }
   end_talk();
   back_to_map();
@@ -235,7 +234,7 @@ SCENE("初入华山-令狐冲2") {
     end_talk();
     return goto_map(map::玉女峰);
   }
-  say_one_of(令狐冲, {"   " + hero[姓].text() + "[师弟]！往里站，风大。",
+  say_one_of(令狐冲, {"   " + hero[姓].text() + "[师弟]！往里站，那块石头会晃。",
                       "   " + hero[姓].text() + "[师弟]，坐里头来，外头滑。"});
   const int choice = ask({"与大师兄切磋武功", "我给你带了几瓶酒供你畅饮", "带我去看看这里好玩的地方",
                           "我是顺便路过，看大师兄无恙我就放心了"});

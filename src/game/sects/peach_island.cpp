@@ -26,7 +26,7 @@ static int weedings() { return int(misc[F::除草次数].number_or(0)); }
 
 SCENE("初入桃花岛") {
   scene("桃花岛大殿", 95, 39);
-  say(黄药师, "   船钱付过了。鞋脱在外头，沙子留给海。");
+  say(黄药师, "   船钱付过了。衣上的沙抖在外头，那是海的。");
   say(黄药师, "   住[03]一年[02]。书随你翻，花不许折。问蠢话，一天至多三句。");
   say(黄蓉, get_love(黄蓉) >= 90 ? "   是我。破庙门口挑嘴的那个，今日洗了脸。汤给你留着，不许说不像。"
                                  : "   你想问哪里有吃的。厨房，往东。自己的碗自己洗。");
@@ -74,11 +74,13 @@ static void lessons() {
 // There is nobody else to fight on this side of the maze. So he is quick about it, and whoever falls has seen
 // something.
 static void spar_with_him() {
-  const bool early = get_month() < 6;
-  spar(黄药师, {.before = "   出手。脚底下有花，绕开。",
-                .won = "   嗯。……今晚多摆一副碗筷，摆我这桌。",
-                .lost = early ? "   难看。刚才那三步，记住两步便够你练到[03]入夏[02]。入夏再来赢我。"
-                              : "   难看。药在第二个抽屉，蓝瓶。",
+  const Lines early = {"   难看。刚才那三步，记住两步便够你练到[03]入夏[02]。入夏再来赢我。"};
+  const Lines later = {"   难看。药在第二个抽屉，蓝瓶。", "   起来。花压着了。",
+                       "   阶上凉。要躺，往左三尺，那边有日头。"};
+  spar(黄药师, {.before = {"   出手。脚底下有花，绕开。", "   站那边。影子别落在画上。", "   三招。多了，耽误看潮。"},
+                .won = {"   嗯。今晚坐我这桌。", "   袖子划破了。叫蓉儿缝，就说是树枝。",
+                        "   这一步没人教过你。那便是你的了。"},
+                .lost = get_month() < 6 ? early : later,
                 .difficulty = 150,
                 .teaches = 0.25});
 }
@@ -130,11 +132,11 @@ static Reply any_reply(const std::string& dish) {
       {"   给猫一口。猫叫桃花。狗也叫桃花。"},
       {"   鸡叫的时候，我进林子玩。往东，再往南。就到白头发爷爷家。"},
       {"   半夜我也去。往北，再往北。树不咬人。"},
-      {"   你给我这个。我给你看贝壳。……看好了，还我。", 1},
+      {"   你给我这个。我给你看贝壳。看好了，还我。", 1},
       {"   跟昨天的味道不一样。你换过了。", -1},
       {"   鱼要擦干。不擦干，下锅它咬人。我手上有一个印。", 0, 1},
       {"   我姐姐也爱吃这个。她吃了收钱。"},
-      {"   " + dish + "。" + dish + "。……念着也好吃。"},
+      {"   " + dish + "。" + dish + "。念着也好吃。"},
       {"   地上捡的。圆的，有洞。我不吃这个，给你。", 0, 0, 200},
   };
   return replies[random(1, int(std::size(replies))) - 1];
@@ -231,7 +233,7 @@ SCENE("初入桃花岛-桃花阵") {
   const std::string second = turn_at("这第二个路口");
   dark();
   if (first + second != ways[get_hour() - 1]) {
-    say(黄药师, "   一个[03]时辰[02]一条路。你倒好，一条路走一天。出来。");
+    say(黄药师, "   一个[03]时辰[02]一条路。你倒好，一条路走一天。");
     return back_at_the_pavilion();
   }
   if (!passed) return the_gate_in_the_maze();
@@ -250,14 +252,14 @@ static void leave_until_tomorrow() {
 
 static void first_meeting() {
   constexpr Manner old_man{.as = "老  者"};
-  say(周伯通, "   别动！地上有条线，你踩着了。踩线的陪我打一架！", old_man);
+  say(周伯通, "   站住！地上有条线，你踩着了。踩线的陪我打一架！", old_man);
   say(我, "   老人家，地上没有线。");
   say(周伯通, "   刚才有的！风刮走了，那更得打！", old_man);
   const bool won = fight({.enemies = {周伯通}, .difficulty = get_love(周伯通) * 0.5, .may_flee = true});
   set_story(flag::桃林隐者, won ? beaten_at_once : unbeaten);
   if (won) {
     say(周伯通, "   你赢了？那我改规矩，赢的人要同我[03]结拜[02]！我叫[03]周伯通[02]，我大，我胡子长。", old_man);
-    say(我, "   周大哥。……这便拜完了？");
+    say(我, "   周大哥。这便拜完了？");
     say(周伯通, "   还有誓！我说一句你跟一句：有饼一人一半，有芝麻的那半归我！");
     say(我, "   有饼一人一半，有芝麻的……大哥，饼两面都有芝麻。");
     say(周伯通, "   那一面归你！往后[03]一天[02]来一回，带吃的！来两回我就躲起来！");
@@ -293,13 +295,18 @@ static void bout_with_him() {
   const int met = int(get_story(flag::桃林隐者).number_or(0));
   const double fond = get_love(周伯通);
   const bool gives = (met == beaten_at_once && fond >= 80) || (met == unbeaten && fond >= 90);
-  spar(周伯通, {.before = "   好！先说好，不许打胡子！别处……别处也轻些！",
-                .won = gives ? "" : "   好玩！方才那一下怎么来的？再来一下，我这回睁着眼！",
-                .lost = "   你困了是不是？没劲没劲！我同树打去，树还晓得掉花！",
-                .share = 0.7,
-                .gain = 0,
-                .loss = -10,
-                .prize = gives ? his_gift : std::function<void()>()});
+  spar(周伯通,
+       {.before = {"   好！先说好，不许打胡子！别处……别处也轻些！", "   今日谁先笑谁输！哈哈哈！这回不算，再来！",
+                   "   我今日只用左手！右手揣着蛐蛐，你轻些！"},
+        .won = gives ? Lines{}
+                     : Lines{"   好玩！方才那一下怎么来的？再来一下，我这回睁着眼！",
+                             "   我输啦！输的当大王，这是岛上的规矩，刚定的！", "   你赖皮！教教我，你怎么赖的？"},
+        .lost = {"   你困了是不是？没劲没劲！我同树打去，树还晓得掉花！", "   趴着好玩么？我也来趴！",
+                 "   这就倒了？起来起来，倒慢些，再倒一回！"},
+        .share = 0.7,
+        .gain = 0,
+        .loss = -10,
+        .prize = gives ? his_gift : std::function<void()>()});
 }
 
 SCENE("初入桃花岛-周伯通") {
@@ -309,7 +316,7 @@ SCENE("初入桃花岛-周伯通") {
     return back_to_map(home);
   }
   misc.set(F::周伯通交往时间, count_day());
-  say_one_of(周伯通, {"   来了来了！今日玩什么？", "   嘘！蚂蚁搬家，你从那边绕！", "   你迟了！……早了？反正不对！"});
+  say_one_of(周伯通, {"   来了来了！今日玩什么？", "   嘘！蚂蚁搬家，你从那边绕！", "   你迟了！早了？反正不对！"});
   const int choice = ask({"给你带了点吃的", "与周大哥【切磋】武功", "没什么事情，路过看看周大哥！"});
   if (choice == 1) bring_him_food();
   if (choice == 2) bout_with_him();

@@ -29,7 +29,7 @@ void be_looked_over(Person master) {
 
 // ---- With its people
 
-void say_one_of(Person who, const std::vector<std::string>& lines, const Manner& manner) {
+void say_one_of(Person who, const Lines& lines, const Manner& manner) {
   say(who, lines[std::size_t(random(1, int(lines.size())) - 1)], manner);
 }
 
@@ -48,12 +48,15 @@ Art teach(Person who, const std::vector<Lesson>& lessons, const std::string& not
 }
 
 void spar(Person who, const Bout& bout) {
-  say_if_any(who, bout.before);
+  const auto says = [who](const Lines& lines) {
+    if (!lines.empty()) say_one_of(who, lines);
+  };
+  says(bout.before);
   const double difficulty = bout.difficulty ? bout.difficulty : get_love(who) * bout.share;
   const bool won = fight({.enemies = {who}, .difficulty = difficulty, .background = bout.ground, .may_flee = true});
   add_love(who, won ? bout.gain : bout.loss);
   if (!won && bout.teaches > 0) add_point(经验, experience(bout.teaches));
-  say_if_any(who, won ? bout.won : bout.lost);
+  says(won ? bout.won : bout.lost);
   if (won && bout.prize) bout.prize();
   end_talk();
   add_time(bout.quarters);

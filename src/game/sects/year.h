@@ -27,7 +27,8 @@ void be_looked_over(Person master);
 // ---- With its people
 
 // One of these, so that who is visited every day doesn't greet alike every day.
-void say_one_of(Person who, const std::vector<std::string>& lines, const Manner& = {});
+using Lines = std::vector<std::string>;
+void say_one_of(Person who, const Lines&, const Manner& = {});
 
 struct Lesson {
   Art art;
@@ -38,9 +39,9 @@ struct Lesson {
 // The first of them that the hero doesn't know is taught, if he is ready for it. Gives what he has learnt, or none.
 Art teach(Person who, const std::vector<Lesson>&, const std::string& nothing_left);
 
-// A friendly bout. A line left out isn't said.
+// A friendly bout. Of each list one line is said; whoever is met daily has several.
 struct Bout {
-  std::string before = {}, won = {}, lost = {};
+  Lines before = {}, won = {}, lost = {};
   double share = 0.3;     // of his favour: how hard it is,
   double difficulty = 0;  // unless it is the same for everybody
   int gain = 3, loss = -3;

@@ -15,7 +15,7 @@ static void iron_gate() {
   scene("高昌迷宫", 266, tune);
   to_her_horse("   到了。我不拴你。等得不耐烦，你就自己回去。");
   scene("迷宫入口", 267, tune);
-  to_her_horse("   这扇门是铁的，机括会转。他说过，里头的风是甜的。……风哪有甜的。");
+  to_her_horse("   这扇门是铁的，机括会转。他说过，里头的风是甜的。你信么？");
   end_talk();
   if (!organ()) return to_her_horse("   转不开。日头偏了，我们明天再来。你一点也不急。");
   to_her_horse("   转开了。里头黑，你站在太阳底下罢。");
@@ -47,7 +47,7 @@ static void four_numbers() {
     to_her_horse("   开了。不是谁的生日，就是四个数。我还以为，总该是谁的。");
     next(2);
   } else {
-    to_her_horse("   不猜了。一出来，铁门又转上了。……你还在。我又没有拴你。");
+    to_her_horse("   不猜了。一出来，铁门又转上了。我没有拴你，你怎么还在？");
     next(0);
   }
 }
@@ -61,7 +61,7 @@ static void picture() {
   end_talk();
   puzzle();
   if (misc[F::拼图结果] != 1) {
-    to_her_horse("   沙子下来了，路又得从头走。……是我呀。脸上是土，你闻闻。");
+    to_her_horse("   沙子下来了，路又得从头走。别躲，是我呀。脸上是土，你闻闻。");
     return next(0);
   }
   dark();
@@ -74,7 +74,7 @@ static void gold() {
   scene("迷宫深处", 270, tune);
   wake(Ending::plain);
   add_money(50'000);
-  to_her_horse("   金子驮一袋就够，你老了。……画上还有扇小门。我[03]走得太急[02]，出来才想起没有推。");
+  to_her_horse("   金子驮一袋就够，你老了。画上还有扇小门，我[03]走得太急[02]，出来才想起没有推。");
   join(李文秀);
 }
 

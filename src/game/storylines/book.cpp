@@ -12,6 +12,7 @@
 struct Dream {
   const Book& book;
   std::vector<std::string> news = {};
+  bool lost = false;  // a fight
 
   Rec record() const { return {0x101c0000u + std::uint32_t(book.number)}; }
 };
@@ -54,7 +55,9 @@ bool clash(Fight what, Place at) {
   if (what.allies.empty()) what.allies = {lead()};
   what.mode = Mode::others_fight;
   what.may_flee = true;
-  return fight(what, at);
+  const bool won = fight(what, at);
+  dreamt->lost |= !won;
+  return won;
 }
 
 void grasp(Person who, int slot, Art art, double proficiency) {
@@ -90,4 +93,8 @@ void dream(const Book& book) {
   add_time(2);
   back_to_map(map::聚贤庄);
   for (const std::string& news : dream.news) notice1(news);
+  if (!dream.lost || !is_first_time("梦里输了")) return;
+  say(闻人闲, "   输了？" + plain_name(book.lead) +
+                  "醒着几斤几两，梦里便是几斤几两。[03]多并肩打几仗，处熟些，换身好行头[02]，再睡。");
+  end_talk();
 }

@@ -46,6 +46,9 @@ bool clash(Fight, Place = {});
 // Somebody learns an art in that place, for the one that stood there. One that he knows stays as it is.
 void grasp(Person, int slot, Art, double proficiency = 500);
 
+// Whether that book can still be dreamt in this life.
+bool may_dream(int book);
+
 // How many of them have come to their best end, in whatever life. Fourteen lead to the last one.
 int perfect_dreams();
 

@@ -24,15 +24,20 @@ static bool is_open(int number) {
   return number < last_book ? cycle() > number : cycle() >= last_book && perfect_dreams() >= last_book - 1;
 }
 
+bool may_dream(int number) { return is_open(number) && book(number)[F::完成] != 1; }
+
 class BookShelf : public Component {
   void start() override {
+    bool any = false;
     for (const auto& shown : node().at("按钮").children()) {
       const int number = shown->data;
-      shown->visible = is_open(number);
+      any |= shown->visible = is_open(number);
+      shown->at("印").visible = 通用_拥有印记(number);
       shown->as<Button>().picture(0x560f1000 + std::uint32_t(number));
       shown->at("书名").say(title_of(number));
       shown->at("完成").show(book(number)[F::完成] == 1 ? 0x56160072 : 0x56160073);
     }
+    node().at("空话").visible = !any;
   }
   void click(Node& target) override {
     if (target.name.starts_with("book_")) trig_event("选择天书结束", {target.data});

@@ -22,11 +22,11 @@ static void two_musicians() {
               .difficulty = 150,
               .background = clearing}))
     return say(费彬, "   好。这下清静了。");
-  say(费彬, "   你是华山的剑！好，好，我告诉你师父去！");
+  say(费彬, "   你使的是华山的剑！好，好，我告诉你师父去。");
   say(曲洋, "   他走远了。小兄弟，你躺在那里，听了多少？");
   say(刘正风, "   曲大哥，省口气罢。你弦上都是血。");
   say(令狐冲, "   从头听到尾。第二段你们吵起来，我差点爬出来劝。");
-  say(曲洋, "   那一段，我们吵了四年。……谱子你拿去。一张琴，一管箫，少一个都不成曲。");
+  say(曲洋, "   那一段，我们吵了四年。谱子你拿去。一张琴，一管箫，少一个都不成曲。");
   say(令狐冲, "   我只会敲碗。两位再来一遍，我记着……两位？");
   add_item(item::琴箫曲谱, 1);
   next(1);
@@ -46,7 +46,7 @@ static void a_curtain() {
   say(令狐冲, "   到这里该吵起来了。……箫没来。没人同它吵了。");
   say(任盈盈, "   你脸上怎么湿了？", unseen);
   say(令狐冲, "   伤口漏水。");
-  say(任盈盈, "   伤在哪里？过来！怎么不早说！");
+  say(任盈盈, "   伤在哪里？过来，怎么不早说！");
   say(令狐冲, "   前辈方才那一声，年轻了五十岁。");
   say(任盈盈, "   ……你耳朵也有伤。坐下，不许动，我另弹一支。", unseen);
   grasp(任盈盈, 3, art::清心普善咒);
@@ -60,7 +60,7 @@ static void a_new_voice() {
   constexpr int before = 20, after = 21;
   constexpr double a_moment = 2000;
   scene("？？？？", 25, 39);
-  say(岳不群, "   字写得真小。……头一行，便是这个。为了华山，也只好如此。", unseen);
+  say(岳不群, "   字写得真小。头一行，便是这个。为了华山，也只好如此。", unseen);
   end_talk();
   for (const int picture : {before, after}) {
     photo0(picture);
@@ -74,16 +74,16 @@ static void a_new_voice() {
 static void an_old_house() {
   constexpr int outside = 19;
   scene("林家老宅", 4, 4);
-  say(黄钟公, "   都别动。风从梁上过，有一处响得闷。那里搁着布。", unseen);
+  say(黄钟公, "   都别出声。风从梁上过，有一处响得闷。那里搁着布。", unseen);
   say(黑白子, "   门口多了一个人。先断他的路，再取这一角。", {.box = 0, .as = "？？？？"});
   say(令狐冲, "   一位听梁，一位数路，还有两位在磨墨、打酒嗝。梅庄的四位，脸是白蒙了。");
   if (!clash({.enemies = {黄钟公, 黑白子, 秃笔翁, 丹青生}, .difficulty = 150, .background = outside}))
     return say(黄钟公, "   耳朵真好，可惜剑太吵。出去罢，脚下第三块砖是松的。", unseen);
-  say(黄钟公, "   你这剑，没有一声是多余的。……布在梁上，老朽不听了。", unseen);
+  say(黄钟公, "   你这剑，没有一声是多余的。布在梁上，老朽不听了。", unseen);
   dark();
   say(令狐冲, "   一件旧袈裟，写满了字。……谁敲门？三下。咦，我怎么把酒藏起来了？");
   clash({.enemies = {岳不群}, .difficulty = 999, .background = outside});
-  say(岳不群, "   东西我拿走了。夜深风大，门替你带上。", unseen);
+  say(岳不群, "   东西我拿走了。夜深露重，门替你带上。", unseen);
   a_new_voice();
   next(3);
 }
@@ -96,7 +96,7 @@ static void in_the_snow() {
   say(令狐冲, "   雪里你也听得见？我净挑软的踩。");
   say(任盈盈, "   坐下，别压着琴。箫拿好，你那半支今日学会。");
   say(令狐冲, "   我只吹过酒坛子。坛子不挑人。");
-  say(任盈盈, "   那就当它是坛子。气放匀，错了也不许停。");
+  say(任盈盈, "   那就当它是坛子。气放匀，吹错了不许停。");
   say(令狐冲, "   呜……听，山那边有狗应我。");
   say(任盈盈, "   狗都肯听，你急什么？吹到我叫停为止。");
   grasp(任盈盈, 1, art::笑傲江湖曲, 750);
@@ -140,11 +140,11 @@ static void what_was_heard() {
 static void the_last_tune() {
   what_was_heard();
   if (get_npcskill(令狐冲, art::笑傲江湖曲.record()) != 0) {
-    say(令狐冲, "   是师娘。……喊她，她不会停的。箫给我。");
+    say(令狐冲, "   是师娘。喊她，她不会停的。箫给我。");
     say(任盈盈, "   脚步停了。别回头，接着吹，她在听。");
     wake(Ending::perfect);
   } else {
-    say(令狐冲, "   是师娘！师娘！……她不停。我要是会那半支曲子就好了。");
+    say(令狐冲, "   是师娘。师娘！……她不停。我要是会那半支曲子就好了。");
     say(任盈盈, "   少林寺那天[03]没有赢[02]，就没有工夫教你。……听不见了。这件袈裟，你收着，不许看。");
     add_item(item::辟邪剑谱, 1);
     wake(Ending::plain);

@@ -20,7 +20,7 @@ static void first_day() {
   } else {
     father("   输了。倒酒。");
     they(苗人凤, "   你流血了。");
-    they(阎基, "   小人是大夫！小人有药！");
+    they(阎基, "   小人是大夫，小人有药！");
     father("   抹罢。别耽误喝酒。");
     next(2);
   }
@@ -35,7 +35,7 @@ static void second_day() {
   father("   那就是别人抹的。你等着，我去问大夫。");
   scene("阎基居", 69, tune);
   father("   昨夜谁擦的剑？");
-  they(阎基, "   小人擦的！擦得可亮了！");
+  they(阎基, "   小人擦的，擦得可亮了！");
   father("   拿什么擦的？你舔一口。");
   if (!clash({.enemies = {阎基}, .difficulty = 200, .background = steppe})) return they(阎基, "   您看，不舔是对的。");
   father("   谁给的药？");

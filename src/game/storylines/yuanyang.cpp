@@ -17,7 +17,7 @@ static Answer judge() {
 }
 
 static void they_fight_each_other(Answer favourite) {
-  if (favourite == him) she("   听见没有，死鬼？夸你呢！站起来，让人看看夸得准不准！");
+  if (favourite == him) she("   听见没有，死鬼？夸你呢！站起来，让人看看夸得准不准。");
   else he("   当然？车进沟以前，婆娘也说的当然。");
   const bool she_won = fight({.enemies = {林玉龙},
                               .allies = {任飞燕},
@@ -27,7 +27,7 @@ static void they_fight_each_other(Answer favourite) {
                               .may_flee = true,
                               .music = tune});
   if (she_won && favourite == him) return she("   “尊夫”在沟里呢。你去喝碗茶，回来重说！");
-  if (!she_won && favourite == her) return he("   是车辕绊了她，不算输。你别往外说。……回头再比。");
+  if (!she_won && favourite == her) return he("   是车辕绊了她，不算输。你别往外说，回头再比。");
   if (she_won) she("   赢了！……没人回嘴了。我跟你走。你方才要是[03]一声不吭[02]，我俩还站一边呢。");
   else he("   别说是我赢的。我跟你躲两天。你方才要是[03]一声不吭[02]，挨打的就是你，我俩多和气。");
   comes_along(she_won ? 任飞燕 : 林玉龙);
@@ -43,7 +43,7 @@ static void they_fight_him() {
               .mode = Mode::duel,
               .may_flee = true,
               .music = tune}))
-    return she("   一刀都没撞上！死鬼，你看见没有？……这位别起来，我俩再走一遍。");
+    return she("   一刀都没撞上！死鬼，你看见没有？这位别起来，我俩再走一遍。");
   she("   死鬼，你怎么晓得我要往左？……两把刀你都拿走，我俩说会儿话。");
   add_item(item::鸯刀, 1);
   add_item(item::鸳刀, 1);

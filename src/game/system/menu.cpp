@@ -48,7 +48,7 @@ class SystemMenu : public Component {
     constexpr std::uint32_t reader = 0x5609000c;
     stand(node().at("文本/指引/人物"), reader, 1.35);
     guide_.offer(5);
-    open("");
+    open(on_the_title() ? "指引" : "");  // who asks there for the guide gets it
   }
 
   // Those that can't be had are missing, and the rest move up.
@@ -76,6 +76,7 @@ class SystemMenu : public Component {
     if (page == "secret") stage.focus(&node().at("文本/secret/文本"));
   }
   static std::string title_of(const std::string& page) {
+    if (page == "指引" && on_the_title()) return "游戏指引";
     for (const Board& board : boards)
       if (page == board.name) return board.title;
     return page == "secret" ? "密  令" : "系  统";

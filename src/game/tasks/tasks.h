@@ -16,6 +16,11 @@ void count_the_task();
 Rec task_of(int number);
 bool is_done(int task);
 
+// Those of the hero's own sect and his sworn brother know him, and he calls them what they are to him.
+bool is_kin(Person);
+std::string call_him(Person);
+void say_to_kin(Person, const char* to_kin, const char* to_strangers, const Manner& = {}, Place = {});
+
 bool holds(Item);
 void take_all(Item);
 // An art that somebody gives away whole, with all that he knows of it.

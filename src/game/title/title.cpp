@@ -4,6 +4,7 @@
 
 #include "engine/clock.h"
 #include "engine/sound.h"
+#include "engine/widgets/button.h"
 #include "engine/widgets/scrollview.h"
 #include "game/dialogue/dialogue.h"
 #include "game/hero/hero.h"
@@ -25,6 +26,13 @@ std::uint32_t face_of_player() {
 }
 static void show_hero_in(Node& painting) { painting.frame(int(face_of_player() & 0xffff)); }
 
+// In any slot there is something, if only a file that can't be read.
+static bool has_played() {
+  for (int slot = 1; slot <= autosave; ++slot)
+    if (summary_in(slot).state != Summary::State::empty) return true;
+  return false;
+}
+
 // Without the base the title stays, and the notice says why.
 bool begin_new_game() {
   if (!通用_读档(0)) return false;
@@ -38,6 +46,7 @@ bool begin_new_game() {
 class Title : public Component {
   void start() override {
     show_hero_in(node().at("画"));
+    node().at("继续游戏").as<Button>().allow(has_played());
     if (misc[F::显示公告]) addUI("v_bulletin");
     misc.set(F::清除成就, 0);
   }
@@ -155,7 +164,9 @@ class Bulletin : public Component {
       double left, gap;
     };
     double top = 0;
-    for (const auto& [name, left, gap] : {Part{"内容", 10, 20}, {"更新标题", 25, 8}, {"更新说明", 10, 0}}) {
+    for (const auto& [name, left, gap] :
+         {Part{"内容", 10, 20}, {"更新标题", 25, 8}, {"更新说明", 10, 0}, {"密令说明", 10, 0}}) {
+      if (name == std::string_view("密令说明") && !has_played()) continue;  // a new player has a game to find out first
       const auto text = node().at("正文").at(name).shared_from_this();
       const double height = text->text_height();
       page().content().add(text).hang({0, 1, 1, 1}, {left, -10, top - height, top});

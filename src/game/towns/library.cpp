@@ -53,7 +53,7 @@ static void meet_a_thief_of_thieves() {
   say(花三拳, "   你可下来了，我数了三遍星星。偷来的放下，钱袋也放下，鞋可以穿走。");
   if (ask({"听人劝说吃饱饭，叫我交公我就交咯", "屁，揍你个跑龙套的"}) == 1) return add_money(-get_money());
   turn_to(masked_man);
-  say(蒙面侠, "   三娘，说好了今夜不动手的。……罢了，我的脸你没见过。", {.as = "蒙面侠"});
+  say(蒙面侠, "   三娘，说好了今夜不动手的。罢了，这位朋友，我的脸你没见过。", {.as = "蒙面侠"});
   if (!fight_in_the_dark({蒙面侠, 花三拳}, 200)) {
     say(我, "   好险，鞋还在脚上。钱袋不在了。");
     return add_money(-get_money());
@@ -72,7 +72,7 @@ static void look_into_the_books(int shelf) {
     say(我, "   梵文里头夹着波斯字，一行隔一行。这是[03]易筋经[02]，就这么摆在架上？");
     give_if_none(item::易筋经);
   } else if (shelf == of_the_moon && reads(满文)) {
-    say(我, "   这部经的行缝里，有人拿满文写了别的。……[03]九阳真经[02]。写的人胆子真大。");
+    say(我, "   这部经的行缝里，有人拿满文写了别的。[03]九阳真经[02]？写的人胆子真大。");
     give_if_none(item::九阳真经);
   } else if (shelf == of_the_founder || shelf == of_the_moon || shelf == of_nobody) {
     say(我, "   这一架全是弯弯绕绕的字。拿反了没有，我都看不出来。");
@@ -81,7 +81,7 @@ static void look_into_the_books(int shelf) {
 
 static void search_the_top_floor(int shelf) {
   turn_to(top_floor);
-  say(我, "   顶层！一个人也没有。……有只耗子，它也没出声。");
+  say(我, "   顶层！一个人也没有。有只耗子，它也没出声。");
   count_deed(寻宝达人);
   look_into_the_books(shelf);
   turn_to(gone);

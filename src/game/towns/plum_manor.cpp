@@ -25,7 +25,7 @@ static bool wager_with_the_four() {
   say(向问天, "   在下嵩山派左三思，久仰四位庄主的雅兴。", false_name);
   say(丹青生, "   嵩山派的人，也闻得出我这酒？说罢，什么事。");
   say(向问天, "   古画一幅，失传的曲谱一本。庄里哪位胜得过我这位朋友，东西都留下。", false_name);
-  say(丹青生, "   好大的口气！……画先打开一角。就一角，看完我再把[他]扔出去。");
+  say(丹青生, "   好大的口气！画先打开一角。就一角，看完我再把[他]扔出去。");
   for (const Master& master : masters) {
     const bool won = clash(10, {master.who});
     say(master.who, won ? master.beaten : master.scorns);

@@ -97,6 +97,8 @@ static void spar(const Host& host) {
 
 static void receive_a_stranger(const Host& host) {
   at_the_gate(host, host.gate.asks);
+  if (is_first_time("山门"))
+    at_the_gate(host, "   切磋归切磋。要是动真格的，放倒我们几个，[03]掌门[02]提剑就出来，不给你喘气的工夫。");
   std::vector<std::string> answers{"想跟你们切磋武功", "我要【征服】这个门派", "没有事情"};
   if (host.disguise.caught) answers.insert(answers.end() - 1, host.disguise.answer);
   const std::size_t choice = std::size_t(ask(answers));
@@ -107,9 +109,18 @@ static void receive_a_stranger(const Host& host) {
   if (choice == 3) sneak_in(host);
 }
 
+static int this_month() { return get_year() * 12 + get_month(); }
+
+bool owes_tribute(int gate) {
+  for (const auto& sects : {great_sects, other_sects})
+    for (const Host& host : sects)
+      if (host.number == gate) return get_story(host.conquered) == 1 && hero.number(host.paid) != this_month();
+  return false;
+}
+
 static void pay_tribute(const Host& host) {
   go_to(host, host.master.hall);
-  const int month = get_year() * 12 + get_month();
+  const int month = this_month();
   if (hero.number(host.paid) == month) return he(host, host.master.greets);
   set_point(host.paid, month);
   const int sum = random(1, 500);

@@ -97,6 +97,8 @@ extern const std::span<const Host> great_sects, other_sects;
 extern const Command<void()> 藏经阁寻宝;
 
 void visit(const Host&);
+// Whether the sect behind this gate of the world map still has this month's money for its conqueror.
+bool owes_tribute(int gate);
 
 // 门派- and the name of each row begins its visit.
 template <const auto& hosts, std::size_t row>

@@ -26,7 +26,7 @@ static void defend_her() {
   dark();
   set_story(flag::李捕头, 2);
   goto_map(map::曲家客栈);
-  say(曲菲菲, "   别动，药才敷上。有个道长路过，两招把李捕头请出了门。");
+  say(曲菲菲, "   躺着，药才敷上。有个道长路过，两招把李捕头请出了门。");
   say(我, "   道长呢？");
   say(曲菲菲, "   在[03]村外树林[02]等你。他说只等到天黑，明日就不认得你了。这一百文是李捕头掉的，你拿着。");
   add_money(100);
@@ -58,7 +58,7 @@ SCENE("途径牛家村-李捕头索债") {
 SCENE("途径牛家村-丘处机入全真") {
   say(丘处机, "   来了！脸肿成这样还来，好！可愿随贫道学艺？");
   say(我, "   哪座山？学什么？管饭么？");
-  say(丘处机, "   贫道丘处机！终南山，[03]全真教[02]！管饭！粗的！");
+  say(丘处机, "   贫道丘处机！终南山，[03]全真教[02]，管饭！粗的！");
   const bool goes = offer({.master = 丘处机,
                            .accepted = "   走！剩下的话路上喊！",
                            .refused = "   不去？不去便不去！贫道不是生气，嗓子生来就这样！",
@@ -93,7 +93,7 @@ SCENE("途径牛家村-Quillmar") {
     default:
       say(闻人闲, "   谁在数我的扣子？", unknown);
       say(我, "   没人数。……七颗。");
-      say(闻人闲, "   我出门时是八颗。你欠我一颗，改日上门来取。", unknown);
+      say(闻人闲, "   我出门时是八颗。少的那颗在你手里，改日上门来还。", unknown);
       say(我, "   我没拿……人呢？");
   }
 }
@@ -115,7 +115,7 @@ static void challenge_the_robbers() {
   photo0_off();
   if (fight({.enemies = {盗匪}, .difficulty = 30, .background = 7, .may_flee = true})) {
     set_story(flag::破庙强盗, 4);
-    say(盗匪, "   五当家没气了！快去报大当家！", {.as = "盗匪庚"});
+    say(盗匪, "   五当家没气了！快去报大当家。", {.as = "盗匪庚"});
     add_money(100);
     end_talk();
     say(我, "   去报。就说我姓" + name + "，在村里住着。");
@@ -208,7 +208,7 @@ SCENE("途径牛家村-强盗屠村") {
   say(我, "   别翻了，我在这儿。");
   say(我, "   乡亲们往河边退。我拖得住一阵是一阵，拖不住就跑，不丢人。");
   say(盗匪, "   大当家，就是这个！", bandit);
-  say(山贼头目, "   一起上。锅里还炖着肉。", chief);
+  say(山贼头目, "   一起上。打完趁天亮，还赶得上集。", chief);
   if (!fight({.enemies = {盗匪乙, 山贼头目, 盗匪丁}, .difficulty = 30, .background = 7, .may_flee = true}))
     return beaten_by_them();
   add_point(善恶, 5);
@@ -230,7 +230,7 @@ static void help_her() {
   say(我, "   我还欠着客栈的酒钱，走不得。");
   say(血刀老祖, "   有趣！刀下头还惦记酒钱。");
   fight({.enemies = {血刀老祖}, .difficulty = 30, .background = 7, .may_flee = true});
-  say(我, "   姑娘快跑！别回头看我！");
+  say(我, "   姑娘快跑！别回头看我。");
   say(血刀老祖, "   跑？这林子才多大。");
   say(黄药师, "   吵。换座山去。");
   say(我, "   多谢前辈。");
@@ -348,7 +348,7 @@ SCENE("途径牛家村-超时") {
   say(传功长老, "   别转了。姓段的出了村，往北，进了京。", informant);
   say(我, "   京城那么大，我一个人够不着他。");
   say(传功长老, "   所以先去[03]聚贤庄[02]。庄主多半睡着，饭是热的。", informant);
-  say(我, "   听着像个圈套。……饭真是热的？");
+  say(我, "   听着像个圈套。饭真是热的？");
   end_talk();
   add_day(5);
   call("初入聚贤庄");

@@ -20,7 +20,7 @@ SCENE("牛家村-破败") {
     say(曲菲菲, "   客官住店？楼上一间房，五十文。楼……楼呢？");
     say(我, "   曲姑娘？……是我放走的那伙人。是我。");
   } else {
-    say(我, "   灶还温着，人没了。……是我放走的那伙人，回来报仇了。");
+    say(我, "   灶膛里长草了，柴还码得整整齐齐。是我放走的那伙人，回来报过仇了。");
   }
   end_talk();
   goto_map(map::大地图);
@@ -53,7 +53,7 @@ static void teach_to_read() {
 SCENE("牛家村-秀才") {
   say(scholar, "   读书写字，一课一千文。嫌贵？笔钱算我的。");
   if (ask({"请先生教我", "识得自己名字就够了"}, {.shuffled = true}) == 2) return;
-  if (misc[F::自创条件] == 2) return say(scholar, "   自己写出一套武功的人，还来问我横竖？不教。");
+  if (misc[F::自创条件] == 2) return say(scholar, "   不教。自己写出一套武功的人，还来问我横竖？");
   if (hero.number(读书) >= 100) return say(scholar, "   我会的都在你那儿了。下回换我带钱来。");
   if (get_money() < 1000) return say(scholar, "   束脩不够。先去挣，字不会跑。");
   teach_to_read();
@@ -62,7 +62,7 @@ SCENE("牛家村-秀才") {
 // ---- Two who may come along
 
 SCENE("牛家村-黄蓉") {
-  say(黄蓉, "   不用找了，你要问的人就是我。鞋上的泥，是从上游绕过来的罢？");
+  say(黄蓉, "   不用找了，你要问的人就是我。裤脚上的泥，是从上游绕过来的罢？");
   if (team_full()) {
     say(黄蓉, "   身后跟了这许多人，哪里还缺我一个。鱼快焦了，你挡着风。");
   } else {
@@ -104,11 +104,11 @@ static void keep_shop(int shop, const Keeper& keeper, const char* greeting) {
 }
 
 SCENE("牛家村-茶博士") {
-  keep_shop(4, {丹青生, "茶博士", "   钱不够。茶可以闻，闻不要钱。"}, "   水刚开，别说话。……好了，喝什么？");
+  keep_shop(4, {丹青生, "茶博士", "   钱不够。茶可以闻，闻不要钱。"}, "   水刚开，听这声儿，火候正好。喝什么？");
 }
 SCENE("牛家村-祖千秋") {
   keep_shop(5, {祖千秋, "", "   赊酒？酒赊得，杯子赊不得。没有杯子，喝它作甚。"},
-            "   汾酒要玉杯，葡萄酒要夜光杯。你带了碗？……唉，坐罢。");
+            "   你端着碗来的？酒在坛子里听见了，不肯出来。唉，坐罢。");
 }
 SCENE("牛家村-肉贩") { deal_with_butcher(true); }
 

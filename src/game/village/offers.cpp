@@ -19,7 +19,7 @@ bool offer(const Offer& offer, const std::vector<std::string>& answers) {
 // ---- Who waits for pupils in the village from the second day on
 
 SCENE("途径牛家村-慧伦") {
-  say(慧伦, "   九十七，九十八。站稳。满一百，带你回[03]少林[02]。");
+  say(慧伦, "   八十三，八十四。站稳。满一百，带你回[03]少林[02]。");
   offer({.master = 慧伦, .accepted = "   一百。走。路上接着数。", .sect = "初入少林"}, {"我站得住", "腿麻了，改日"});
 }
 

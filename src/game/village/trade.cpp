@@ -32,7 +32,7 @@ struct Hunter {
 };
 constexpr Hunter hunters[] = {
     {8, "打虎英雄", "获得打虎英雄称号", 50, "   这爪子……老虎的？你一个人？[少侠]，往后我这儿排骨随你挑。"},
-    {7, "杀熊小勇士", "获得杀熊小勇士称号", 10, "   熊的。我爹当年也打过熊，回来的只有一只鞋。"}};
+    {7, "杀熊小勇士", "获得杀熊小勇士称号", 10, "   熊的。我爹当年也打过熊，那头熊后来活到很老。"}};
 
 static void thank_for(const Keeper& butcher, int shop, double bill) {
   if (bill >= 500 && get_item(item::剥皮刀) == 0) {
@@ -62,7 +62,7 @@ static void buy_from_hero(const Keeper& butcher, int shop) {
 
 void deal_with_butcher(bool takes_other_goods) {
   const Keeper butcher{茅十八, "肉  贩", "   钱不够。肉放回去，手洗一洗。", takes_other_goods ? 1 : -1};
-  const char* greeting = "   兔肉二十五，野猪肉四十五。自己打来的，我也收。";
+  const char* greeting = "   兔肉二十五，野猪肉四十五。自己打来的，我收。";
   for (;;) {
     says(butcher, greeting);
     greeting = "   还要什么？刀别碰。";

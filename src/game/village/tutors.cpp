@@ -123,7 +123,7 @@ SCENE("途径牛家村-中年樵夫") {
     says(woodcutter, "   你看过我砍柴。别看柴，看我的腰。这几下，对付人也使得。");
     learnmagic(art::砍柴刀法);
   } else {
-    says(woodcutter, "   干的。劈得也匀。我家灶台要谢你。");
+    says(woodcutter, "   干的，劈得也匀。回去又要叫我那口子夸你了。");
   }
   add_item(item::木柴, -wood);
 }
@@ -138,7 +138,7 @@ constexpr Taste tastes[] = {{"   这火候，厨子打瞌睡了罢。"},
                             {"   盐是论斤放的？村里盐不要钱？"},
                             {"   闻着像，吃着不像。"},
                             {"   我家烧火的丫头也比他强。"},
-                            {"   你跑了这么远？……鞋都湿了。多谢。", 1},
+                            {"   你跑了这么远？袖子都湿到肘了。多谢。", 1},
                             {"   对我这么好，想要什么？先说清楚。", -1},
                             {"   你记着：先焯水，再下酱，锅盖别掀。回去试。", 0, 1},
                             {"   粗茶淡饭。也罢，粗人做的。"},
@@ -168,10 +168,10 @@ static void settle_debt() {
   if (get_love(何红药) <= 80) return;
   add_love(何红药, -10);
   if (get_magic(art::解毒术) == 0) {
-    say(何红药, "   我不欠人。教你解毒，往后少死几回。");
+    say(何红药, "   虫子不白拿你的。教你解毒，往后少死几回。");
     learnmagic(art::解毒术);
   } else if (get_magic(art::千蛛万毒手) == 0) {
-    say(何红药, "   手伸出来。疼就对了，它们也疼过。");
+    say(何红药, "   袖子卷上去。疼就对了，它们也疼过。");
     learnmagic(art::千蛛万毒手);
   } else if (get_item(item::五毒花酒) == 0) {
     say(何红药, "   五坛酒，五样花。两清。");
@@ -181,7 +181,7 @@ static void settle_debt() {
 
 SCENE("途径牛家村-何红药") {
   constexpr Item creatures[] = {item::蝮蛇, item::蝎子, item::蜈蚣, item::蜘蛛, item::蟾蜍};
-  const char* greeting = "   别踩！……差一点。教里的虫子没力气了，我来寻凶些的。";
+  const char* greeting = "   别踩！差一点。教里的虫子没力气了，我来寻凶些的。";
   for (;;) {
     say(何红药, greeting);
     greeting = "   还有没有？活的。";

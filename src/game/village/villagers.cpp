@@ -47,7 +47,7 @@ static void give_him_half() {
   add_point(本金, half);
   add_money(-half);
   add_love(全冠清, generous ? 10 : -10);
-  say(全冠清, generous ? "   爽快！我可没求你。……往后谁欺负你，报我的名字。" : "   就这点？打发要饭的呢？", gambler);
+  say(全冠清, generous ? "   爽快！我可没求你。往后谁欺负你，报我的名字。" : "   就这点？打发要饭的呢？", gambler);
 }
 
 static void join_the_beggars() {
@@ -68,7 +68,7 @@ SCENE("途径牛家村-乞丐乙") {
     add_time(4);
     return back_to_map();
   }
-  say(全冠清, "   全叫你赢去了！那是分舵过冬的钱。……我可没说是我输的。", gambler);
+  say(全冠清, "   全叫你赢去了！那是分舵过冬的钱。我可没说是我输的。", gambler);
   if (cycle() == 1) {
     if (ask({"分你一半，接着玩", "改日再来"}) == 1) give_him_half();
     return;
@@ -108,7 +108,7 @@ static void advise() {
 }
 
 SCENE("途径牛家村-乞丐甲") {
-  const char* greeting = "   村头几条狗，村尾几双鞋，丐帮都数过。问罢。";
+  const char* greeting = "   村头几条狗，村尾几口井，丐帮都晓得。问罢。";
   for (;;) {
     he_says(greeting);
     greeting = "   还问什么？丐帮不收话钱。";

@@ -6,6 +6,7 @@
 #include "game/dialogue/dialogue.h"
 #include "game/hero/hero.h"
 #include "game/notices/notices.h"
+#include "game/towns/visit.h"
 #include "game/world/world.h"
 #include "names/fields.h"
 #include "runtime/program.h"
@@ -19,8 +20,9 @@ static void each_called(const std::string& name, Do act) {
 }
 static bool starts_story(Rec place) { return rec(place[F::关联事件]) && !rec(place[F::关联地图]); }
 
+constexpr Rec land{0x10060001};
+
 std::uint32_t sign_of(Rec place, Rec map) {
-  constexpr Rec land{0x10060001};
   const std::uint32_t own = place[F::图标].id();
   const Rec beyond = rec(place[F::关联地图]);
   const bool landmark = own >> 12 == 0x56061;
@@ -34,13 +36,16 @@ class Entrance : public Component {
     const std::string& name = place[F::名称].text();
     const bool locked = bool(place[F::锁定]);
     node().at("名称").say(name);
-    node().at("闪名").say(name);
+    on_land_ = map == land;
+    const bool owes = on_land_ && place[F::事件记录].has() && owes_tribute(place[F::事件记录].whole());
+    node().at("闪名").say((owes ? "[05]" : "") + name);
     Node& button = node().at("按钮");
     button.as<Button>().picture(sign_of(place, map));
     button.colour = Colour::of(locked ? 0x9a9a9a : 0xffffff);
     node().at("锁").visible = locked;
     Node &caption = node().at("闪名"), &plate = node().at("闪名框");
     button.at("rim").show(rim_of(button.at("img").image()));
+    node().at("来处").visible = on_land_ && rec(misc[F::来处]) == place;
     caption.place(0, button.y() - button.height() / 2 - 12);
     plate.place(0, caption.y());
     plate.resize(caption.text_width() + 14, plate.height());
@@ -70,6 +75,7 @@ class Entrance : public Component {
   void roll_out(Node&) override { node().at("闪名框").frame(Button::normal); }
 
   void click(Node&) override {
+    if (on_land_) misc.set(F::来处, place_);
     trig_event("点击城市事件", {place_, true});
     each_called(node().at("名称").text(), [](Rec place) {
       if (starts_story(place)) begin_story(rec(place[F::关联事件])[F::名称].text());
@@ -83,6 +89,7 @@ class Entrance : public Component {
   }
 
   Rec place_;
+  bool on_land_ = false;
 };
 const ComponentType<Entrance> c_citymap_system_city{"c_citymap_system_city"};
 

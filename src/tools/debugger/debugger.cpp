@@ -1,10 +1,13 @@
 // Makes steps of what the game does, so that a front end on this machine can hold it at any line of a story and look
 // around there: docs/debugger.md.
+#include <algorithm>
 #include <iostream>
 #include <memory>
+#include <nlohmann/json.hpp>
 #include <thread>
 
 #include "engine/settings.h"
+#include "runtime/as_json.h"
 #include "runtime/fiber.h"
 #include "runtime/log.h"
 #include "runtime/program.h"
@@ -40,6 +43,10 @@ static class Debugger final : public Onlooker {
   void attend() {
     if (!std::exchange(attends_, true)) each_frame([this] { return attends_ = frame(); });
   }
+  // What a story tells from the line that called this.
+  void tell(std::string_view type, const List& told, const Frame& frame) {
+    if (watches_) session.console_api(type, told, calls_from({frame.caller, frame.at}));
+  }
   // The story goes on to where it called this, and is held there.
   void pause(const Frame& frame) {
     session.behavior.pause_at_return(step_at("return", {frame.caller, frame.at}, pause_name));
@@ -64,7 +71,7 @@ static class Debugger final : public Onlooker {
   }
   void failed(const Frame& frame, const std::exception& error) override {
     const Here last{&frame, failed_at_};
-    session.console_api("error", error.what(), calls_from(last));
+    session.console_api("error", {error.what()}, calls_from(last));
     take(step_at("return", last, "__error"), last);
   }
   void raised(const std::string& event, const List& arguments) {
@@ -126,9 +133,10 @@ static class Debugger final : public Onlooker {
       };
     }
     tell_of_rows([this, game = std::this_thread::get_id()](Level level, std::string_view text) {
+      if (session.mutes_log()) return;
       constexpr const char* types[] = {"info", "debug", "error"};
       const bool painter = std::this_thread::get_id() != game;
-      session.console_api(types[int(level)], std::string(text), painter ? std::vector<Call>() : calls_from(here()));
+      session.console_api(types[int(level)], {std::string(text)}, painter ? std::vector<Call>() : calls_from(here()));
     });
   }
 
@@ -153,5 +161,36 @@ static const Command<void()> debugger_pause("debugger_pause", [] { debugger.paus
 static const Command<void()> debugger_print_behavior("debugger_print_behavior", [] {
   std::cout << debugger.session.behavior.to_string() << std::endl;
 });
+
+// debugger_setopt pretty_print [[mute, true]]
+static const Command<void(std::string, List)> debugger_setopt("debugger_setopt", [](std::string name, List record) {
+  json fields = json::object();
+  for (const Value& field : record) fields[field.list().at(0).text()] = to_json(field.list().at(1));
+  debugger.session.setopt(name, fields);
+});
+
+// ---- What a story tells the front end's user: console.log, and groups of it that may lie folded
+
+struct Kind {
+  std::string_view command, type;
+};
+constexpr Kind kinds[] = {{"console.warn", "warning"},
+                          {"console.group", "startGroup"},
+                          {"console.group_collapsed", "startGroupCollapsed"},
+                          {"console.group_end", "endGroup"}};
+
+static void tell(Value a, Value b, Value c, Value d) {
+  const Frame& frame = *running_command;
+  const std::string_view name = frame.command.name();
+  const auto kind = std::ranges::find(kinds, name, &Kind::command);
+  List told{a, b, c, d};
+  std::erase_if(told, [](const Value& value) { return !value.has(); });
+  debugger.tell(kind == std::end(kinds) ? name.substr(name.find('.') + 1) : kind->type, told, frame);
+}
+static const Command<void(Value, Value, Value, Value), 0> console[] = {
+    {"console.log", tell},       {"console.debug", tell}, {"console.info", tell},
+    {"console.warn", tell},      {"console.error", tell}, {"console.trace", tell},
+    {"console.assert", tell},    {"console.group", tell}, {"console.group_collapsed", tell},
+    {"console.group_end", tell}, {"console.clear", tell}};
 
 static const Tool tool{"debugger", [](const json&) { debugger_start(); }};

@@ -6,6 +6,8 @@
 #include <stdexcept>
 
 #include "engine/numbers.h"
+#include "engine/text.h"
+#include "runtime/command.h"
 #include "tools/debugger/values.h"
 
 // Who binds more strongly has the higher level. `and` and `or` may be decided by their left side; their right side is
@@ -35,16 +37,22 @@ static const std::array operators{
     Operator{">=", 3, [](V a, V b) { return ordered(a, b, std::greater_equal()); }},
     Operator{"<", 3, [](V a, V b) { return ordered(a, b, std::less()); }},
     Operator{">", 3, [](V a, V b) { return ordered(a, b, std::greater()); }},
-    Operator{"+", 4, [](V a, V b) { return Value(a.number() + b.number()); }},
-    Operator{"-", 4, [](V a, V b) { return Value(a.number() - b.number()); }},
-    Operator{"*", 5, [](V a, V b) { return Value(a.number() * b.number()); }},
-    Operator{"/", 5, [](V a, V b) { return Value(a.number() / b.number()); }},
-    Operator{"%", 5, [](V a, V b) { return Value(std::fmod(a.number(), b.number())); }},
+    Operator{"..", 4, [](V a, V b) { return Value(from_value<std::string>(a) + from_value<std::string>(b)); }},
+    Operator{"+", 5, [](V a, V b) { return Value(a.number() + b.number()); }},
+    Operator{"-", 5, [](V a, V b) { return Value(a.number() - b.number()); }},
+    Operator{"*", 6, [](V a, V b) { return Value(a.number() * b.number()); }},
+    Operator{"/", 6, [](V a, V b) { return Value(a.number() / b.number()); }},
+    Operator{"%", 6, [](V a, V b) { return Value(std::fmod(a.number(), b.number())); }},
 };
+
+static Value length(V value) {
+  if (value.kind() == Value::Kind::text) return characters_of(value.text()).size();
+  return value.list().size();
+}
 
 class Reader {
  public:
-  Reader(std::string_view text, const Names& names) : rest_(text), names_(names) {}
+  Reader(std::string_view text, const Names& names, const Print& print) : rest_(text), names_(names), print_(print) {}
 
   Value whole() {
     const Value value = joined(1);
@@ -82,9 +90,11 @@ class Reader {
     if (++depth_ > 50) fail("it is nested too deep");
     if (take("not")) return seen([&](V value) { return Value(!value); }, single());
     if (take("-")) return seen([&](V value) { return Value(-value.number()); }, single());
+    if (take("#")) return seen(length, single());
     Value value = atom();
     for (;;) {
       Value key;
+      if (skip_blanks(); begins_with("..")) return value;
       if (take("[")) key = joined(1), expect("]");
       else if (take(".")) key = name();
       else return value;
@@ -103,9 +113,19 @@ class Reader {
     if (const auto number = number_in(word)) return *number;
     if (word == "nil") return {};
     if (word == "true" || word == "false") return word == "true";
+    if (word == "print" && take("(")) return print();
     const auto known = names_.find(word);
     if (known == names_.end()) fail("nothing here is called " + word);
     return known->second;
+  }
+
+  Value print() {
+    List told;
+    do told.push_back(joined(1));
+    while (take(","));
+    expect(")");
+    if (!passes_over_ && print_) print_(told);
+    return {};
   }
 
   Value text() {
@@ -154,7 +174,10 @@ class Reader {
 
   std::string_view rest_;
   const Names& names_;
+  const Print& print_;
   int passes_over_ = 0, depth_ = 0;
 };
 
-Value evaluate(const std::string& text, const Names& names) { return Reader(text, names).whole(); }
+Value evaluate(const std::string& text, const Names& names, const Print& print) {
+  return Reader(text, names, print).whole();
+}

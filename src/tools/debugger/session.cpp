@@ -112,9 +112,16 @@ static json stack_records(const std::vector<Call>& calls) {
   return stacks;
 }
 
-void Session::console_api(std::string_view type, const std::string& text, const std::vector<Call>& writer) {
+void Session::console_api(std::string_view type, const List& told, const std::vector<Call>& writer) {
   const std::scoped_lock lock(one_by_one_);
-  console_.push_back({{"value", json::array({describe(text)})}, {"type", type}, {"stacks", stack_records(writer)}});
+  json values = json::array();
+  for (const Value& value : told) values.push_back(describe(value));
+  console_.push_back({{"value", values}, {"type", type}, {"stacks", stack_records(writer)}});
+}
+void Session::setopt(const std::string& name, const json& record) {
+  if (name != "pretty_print") throw std::runtime_error("the debugger has no option " + name);
+  print_type_ = record.value("type", print_type_);
+  mutes_log_ = record.value("mute", mutes_log_.load());
 }
 void Session::write_console() {
   Queue written;
@@ -145,10 +152,10 @@ static Names locals(const std::vector<Call>& calls, int level) {
 }
 static Names upvalues() { return {{"hero", hero}, {"misc", misc}, {"program", program_name()}}; }
 
-static Value value_of(const std::string& code, const std::vector<Call>& calls, int level) {
+Value Session::value_of(const std::string& code, const std::vector<Call>& calls, int level) {
   Names names = locals(calls, level);
   names.merge(upvalues());
-  return evaluate(code, names);
+  return evaluate(code, names, [&](const List& told) { console_api(print_type_, told, calls); });
 }
 
 // One that can't be told doesn't hold.
@@ -157,7 +164,7 @@ bool Session::condition_holds(const std::string& condition, const Calls& calls) 
     return bool(value_of(condition, calls(), 1));
   } catch (const std::exception& why) {
     const std::string complaint = condition + ": " + why.what();
-    if (complaint != std::exchange(complaint_, complaint)) console_api("warning", complaint, calls());
+    if (complaint != std::exchange(complaint_, complaint)) console_api("warning", {complaint}, calls());
     return false;
   }
 }

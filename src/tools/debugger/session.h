@@ -1,4 +1,5 @@
 #pragma once
+#include <atomic>
 #include <functional>
 #include <mutex>
 #include <nlohmann/json.hpp>
@@ -44,8 +45,11 @@ class Session {
   void idle(Packets::Time now = std::chrono::steady_clock::now());
   // Measures a step against the rules. If they hold the game there, it returns, with true, when the game is let go.
   bool take(const Step&, const Calls&);
-  // A line for the front end's console, from any thread.
-  void console_api(std::string_view type, const std::string& text, const std::vector<Call>& writer);
+  // Values for the front end's console, from any thread.
+  void console_api(std::string_view type, const List& told, const std::vector<Call>& writer);
+  // "pretty_print" has "type", as what `print` is told, and "mute", which keeps the log's rows back.
+  void setopt(const std::string& name, const nlohmann::json& record);
+  bool mutes_log() const { return mutes_log_; }
 
  private:
   enum class State { init, handshaking, preparing, ready };
@@ -60,6 +64,7 @@ class Session {
   void message(std::string_view method, const nlohmann::json& params = {});
   void write_console();
 
+  Value value_of(const std::string& code, const std::vector<Call>&, int level);
   bool condition_holds(const std::string& condition, const Calls&);
   void hold(const Step&, const std::vector<Call>&);
   void answer_scopes(const std::vector<Call>&);
@@ -72,6 +77,9 @@ class Session {
   const Step* held_ = nullptr;
   Queue scope_queue_, watch_queue_, repl_queue_;
   std::string complaint_;  // of a condition; it would come again at each step
+
+  std::string print_type_ = "log";
+  std::atomic<bool> mutes_log_ = false;
 
   std::mutex one_by_one_;
   Queue console_;

@@ -148,7 +148,8 @@ class Driver {
   }
   void do_until(const Words& w) {
     if (w.at(0) == "over")
-      return until([this] { return over(); }, w.size() > 1 ? std::stod(w[1]) : 10000, "the story to end");
+      return until([this] { return over(); }, w.size() > 1 ? std::stod(w[1]) : 10000,
+                   "the story to end: a speech waits for `read`, a question for `choose`");
     const std::string &what = w.at(0), &name = w.at(1);
     const double most = w.size() > 2 ? std::stod(w[2]) : 10000;
     if (what == "shown") return until([&] { return shown(name); }, most, name);

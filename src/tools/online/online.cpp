@@ -5,6 +5,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/clock.h"
+#include "engine/files.h"
 #include "engine/foreign.h"
 #include "engine/settings.h"
 #include "game/notices/notices.h"
@@ -63,18 +64,22 @@ static void open_gate(const std::string& player, const std::string& proto) {
   gate.socket->send_text(text + ':' + to_base64(mark(digest(text), secret)));
 }
 
-static void reconnect() {
+static void serve_online();
+const Command<void()> reconnect("reconnect", [] {
+  if (gate.url.empty()) throw std::runtime_error("there is no gate to come back to: nobody has logged in");
   login = {};
   open_gate(gate.player_id, "");
-}
+  serve_online();
+});
 
-static void setReconnectState() {
-  if (!CONNECT_IN_TOWN) return;
+const Command<void()> setReconnectState("setReconnectState", [] {
+  if (!CONNECT_IN_TOWN || gate.url.empty()) return;
+  serve_online();
   gate.tried = game_clock.seconds;
   if (std::exchange(gate.reconnect, true)) return;  // lost again before it was back
   gate.lost = gate.tried;
   show_loading(true);
-}
+});
 
 static void end_reconnecting() {
   if (std::exchange(gate.reconnect, false)) show_loading(false);
@@ -97,7 +102,7 @@ static void welcome() {
   gate.connected = true;
   login = {};
   if (gate.reconnect) {
-    netMessage("reconnect");
+    netMessage("reconnected");
     return end_reconnecting();
   }
   play_as(gate.player_id);
@@ -215,9 +220,13 @@ static bool pump() {
   return served = login.pending || gate.socket || gate.reconnect;
 }
 
+static void serve_online() {
+  if (!std::exchange(served, true)) each_frame(pump);
+}
+
 const Command<void(std::string, std::string, Access)> net_open("net_open", [](std::string url, std::string proto,
                                                                               Access ac_info) {
-  if (!std::exchange(served, true)) each_frame(pump);
+  serve_online();
   log("ready connect url:" + url + " proto:" + proto);
   login = {};
   login.socket.emplace(url, proto);
@@ -235,6 +244,7 @@ const Command<void()> net_close("net_close", [] {
   login = {};
   gate.socket.reset();
   gate.connected = false;
+  gate.url.clear();
   play_as("");
   end_reconnecting();
   trig_event("v_login", {"addUI"});
@@ -245,5 +255,20 @@ const Command<void(int, Value), 1> net_send("net_send", [](int proto, Value mess
   const json header{{"protoid", proto}, {"session", ++gate.session}, {"response", 0}};
   gate.socket->send_binary(sealed(packed({{"header", header}, {"data", to_json(message)}}), secret));
 });
+
+// ---- A remembered login
+
+static std::filesystem::path remembered() { return writable_folder() / "save" / "config" / "login"; }
+static Access remembered_login() try {
+  return from_value<Access>(from_json(unpacked(read_file(remembered(), 1 << 16).value_or(""))));
+} catch (const std::exception&) { return {}; }
+
+const Command<void(Access), 0> set_autologin_info("set_autologin_info", [](Access who) {
+  if (who.access_token.empty()) return remove_file(remembered());
+  const std::string written = packed({who.login_type, who.open_id, who.access_token});
+  if (const auto wrong = write_files({{.path = remembered(), .bytes = written, .is_secret = true}}))
+    log("the login can't be remembered: " + wrong.message());
+});
+const Command<Access()> get_autologin_info("get_autologin_info", remembered_login);
 
 static const Tool online{"online", [](const json&) { trig_event("v_login", {"addUI"}); }};

@@ -8,8 +8,8 @@ struct Access {
   std::string login_type, open_id, access_token;
 };
 template <>
-inline Value to_value(const Access&) {
-  return "***";
+inline Value to_value(const Access& who) {
+  return who.access_token.empty() ? Value() : "***";
 }
 template <>
 inline Access from_value(const Value& told) {
@@ -23,6 +23,14 @@ inline Access from_value(const Value& told) {
 
 extern const Command<void(std::string, std::string, Access)> net_open;
 extern const Command<void()> net_close;
+
+// A login that this machine remembers, in a file that only the player may read. Without one it is forgotten.
+extern const Command<void(Access), 0> set_autologin_info;
+extern const Command<Access()> get_autologin_info;
+
+// Calls the gate once more; or does so each second, ten times, as after a loss.
+extern const Command<void()> reconnect, setReconnectState;
+
 // A message by its number. Without a connection it is dropped.
 extern const Command<void(int, Value), 1> net_send;
 

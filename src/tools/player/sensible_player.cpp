@@ -20,6 +20,54 @@ namespace {
 
 using play::in_battle, play::on_map;
 
+bool holds_all(std::initializer_list<Item> items) { return std::ranges::all_of(items, holds); }
+bool has_friend(bool of_his_sex) {
+  return std::ranges::any_of(fellows(),
+                             [=](Person who) { return (who.record()[F::性别] == hero[F::性别]) == of_his_sex; });
+}
+
+// What a notice asks for, as he understands it, and what he means to say there and on the way to it.
+struct Errand {
+  int task;
+  bool (*ready)();
+  std::vector<std::string> there = {}, on_the_way = {};
+};
+const Errand errands[] = {
+    {1,
+     [] {
+       return holds_all({item::经书正黄, item::经书镶黄, item::经书正白, item::经书镶白, item::经书正红, item::经书镶红,
+                         item::经书正蓝, item::经书镶蓝});
+     },
+     {},
+     {"打"}},
+    {2, [] { return holds(item::闯王藏宝图); }, {}, {"帮助【苗人凤】"}},
+    {3, [] { return holds(item::唐诗选辑); }},
+    {4, [] { return true; }, {"四位让开"}},
+    {6, [] { return hero[外衣] == Value(item::棉袍.record()); }},
+    {8, [] { return true; }, {"公子留步"}},
+    {9,
+     [] {
+       return holds_all({item::夜光杯, item::犀角杯, item::古藤杯, item::翡翠杯});
+     },
+     {},
+     {"看看有什么"}},
+    {10, [] { return true; }, {"坐着"}},
+    {11, [] { return holds(item::断肠草); }},
+    {15, [] { return get_story(flag::庄家之仇) == 1; }, {}, {"打"}},
+    {16, [] { return get_story(flag::梅庄救人) == 1 && !team_full(); }},
+    {19, [] { return is_done(18); }},
+    {20, [] { return in_team(胡斐); }},
+    {26, [] { return in_team(游坦之); }},
+    {33, [] { return true; }, {"向兄"}},
+    {38, [] { return has_friend(false); }, {"当然在", "果然", "已经决定"}},
+    {39, [] { return has_friend(true); }, {"当然在", "果然", "已经决定"}},
+};
+const Errand* errand_of(int task) {
+  const auto* found = std::ranges::find(errands, task, &Errand::task);
+  return found == std::end(errands) ? nullptr : found;
+}
+bool speaks_of(const std::string& text, const std::string& what) { return text.find(what) != text.npos; }
+
 // Whoever beats the pupils at the gate and still stands firmly may try the master; whoever lost comes back later.
 struct Gate {
   int from_level = 0;
@@ -33,6 +81,10 @@ struct Days {
   std::map<std::string, int> tried_, visits_;
   std::map<std::string, Gate> gates_;
   std::set<int> taken_;
+  std::map<int, SensiblePlayer::Notices> notices_;
+  std::map<int, std::string> told_;
+  std::map<std::string, int> sought_;
+  int about_ = 0, year_taken_ = 0;  // the task that he has in mind, and when he took its notice
   std::vector<double> summit_battles_;
   int visits_today_ = 0, month_ = 0, plan_ = 0, next_climb_ = 30, climbed_in_ = 0, summits_lost_ = 0, won_ = 0;
   double began_ = 0, at_the_wood_ = 0, rests_from_ = 0, after_a_year_ = 0, points_ = -1;
@@ -73,6 +125,7 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
             .at_the_wood = at_the_wood_ / (hours() - began_),
             .summit_battles = std::accumulate(summit_battles_.begin(), summit_battles_.end(), 0.0) / 4,
             .after_a_year = after_a_year_,
+            .notices = notices_,
             .art = called(rec(hotkeys[1])),
             .breath = called(rec(hero[所用内功]))};
   }
@@ -124,17 +177,17 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
 
   // What he came for; else what he likes and hasn't tried too often.
   double likes(const std::string& answer) {
-    const auto speaks_of = [&](const std::vector<std::string>& words) {
-      return std::ranges::any_of(words, [&](const std::string& word) { return answer.find(word) != answer.npos; });
+    const auto offers = [&](const std::vector<std::string>& words) {
+      return std::ranges::any_of(words, [&](const std::string& word) { return speaks_of(answer, word); });
     };
-    if (speaks_of({"转化成", "转化生命"})) return speaks_of({what_he_lacks()}) ? 500 : -100;
-    if (speaks_of({"打造神奇装备"})) return get_item(item::神奇宝石) >= 10 ? 2000 : -100;
-    if (speaks_of(wishes_)) return 1000;
-    const double liked = speaks_of({"征服"})                                                   ? -50
-                         : speaks_of({"没有事情", "没什么", "改日", "再想想", "下次", "路过"}) ? -3
-                         : speaks_of({"传授", "请教", "教我", "学"})                           ? 4
-                         : speaks_of({"切磋", "帮", "愿意", "修炼", "十天", "十五天"})         ? 2
-                                                                                               : 0;
+    if (offers({"转化成", "转化生命"})) return offers({what_he_lacks()}) ? 500 : -100;
+    if (offers({"打造神奇装备"})) return get_item(item::神奇宝石) >= 10 ? 2000 : -100;
+    if (offers(wishes_)) return 1000;
+    const double liked = offers({"征服"})                                                   ? -50
+                         : offers({"没有事情", "没什么", "改日", "再想想", "下次", "路过"}) ? -3
+                         : offers({"传授", "请教", "教我", "学"})                           ? 4
+                         : offers({"切磋", "帮", "愿意", "修炼", "十天", "十五天"})         ? 2
+                                                                                            : 0;
     return liked - 1.5 * tried_[answer] + 0.1 * up_to(10);
   }
   void choose(const Node& list) {
@@ -229,6 +282,7 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
       if (game_clock.now - last_deed_ > 120'000) throw std::runtime_error("nothing moves on " + top()->name);
     }
     wishes_.clear();
+    look_back_on_the_notice();
   }
   void answer() {
     const char* page = page_on_top();
@@ -239,12 +293,13 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
     else if (screen("v_save")) save();
     else if (screen("v_gameover")) begin_again();
     else if (screen("v_lakes_notice")) take_a_notice();
-    else if (screen("v_shop")) buy_medicine();
+    else if (screen("v_shop")) go_shopping();
+    else if (screen("v_mystery_store")) deal_with_the_pedlar();
     else if (top() && top()->name != on_map && game_clock.now - last_deed_ > 3000) leave(top()->name);
   }
   void listen(const std::string& said) {
-    if (std::exchange(heard_, said) != said) read(said);
-    knows_a_phrase_ |= said.find(phrase) != said.npos;
+    if (std::exchange(heard_, said) != said) read(said), told_[about_] += about_ ? said : "";
+    knows_a_phrase_ |= speaks_of(said, phrase);
     frames(15);
     click_at(0, 100);
   }
@@ -278,29 +333,125 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
     load("框/save4");  // as he stood before that story
   }
 
-  void take_a_notice() {
-    frames(20);
-    for (int place = 5; place >= 1 && screen("v_lakes_notice"); --place) {
-      const int task = place == 1 ? 0 : int(hero.number(公告任务 + place - 2));
-      if (place > 1 && (task == 0 || is_done(task) || !taken_.insert(task).second)) continue;
-      press("v_lakes_notice", "按钮/" + std::to_string(place));
-      read(screen("v_lakes_notice")->at("说明/内容").text());
-      press("v_lakes_notice", "说明/接受");
-      frames(5);
-      read_notices();
-    }
-    press("v_lakes_notice", "结束");
+  // ---- The board, and what it asks for
+
+  // Whom the notices send him to when something is to be had nowhere else.
+  static constexpr const char* pedlar = "挑担子的";
+
+  // What he has read and heard of notices that he can't answer yet.
+  std::vector<int> unanswered() const {
+    std::vector<int> tasks;
+    for (const auto& [task, told] : told_)
+      if (const Errand* errand = errand_of(task); errand && !is_done(task) && !errand->ready()) tasks.push_back(task);
+    return tasks;
+  }
+  bool is_told_of(const std::string& what) const {
+    return std::ranges::any_of(unanswered(), [&](int task) { return speaks_of(told_.at(task), what); });
+  }
+  // Notices write 夜光 for 夜光杯.
+  bool looks_for(const std::string& ware) const {
+    constexpr std::size_t two_characters = 6;
+    const auto lacks = [&](Rec item) { return item[F::名称] == ware && item[F::数量].number_or(0) == 0; };
+    return std::ranges::any_of(table("o_item"), lacks) && is_told_of(ware.substr(0, two_characters));
   }
 
-  // The fifth thing on the healer's wall; others have nothing that he needs.
-  void buy_medicine() {
+  std::string read_notice(int place) {
+    press("v_lakes_notice", "按钮/" + std::to_string(place));
+    const std::string notice = screen("v_lakes_notice")->at("说明/内容").text();
+    read(notice);
+    return notice;
+  }
+  bool accept(int task) {
+    press("v_lakes_notice", "说明/接受");
+    frames(5);
+    read_notices();
+    if (screen("v_lakes_notice")) return false;
+    about_ = task, year_taken_ = get_year();
+    if (const Errand* errand = errand_of(task)) wishes_ = errand->there;
+    return true;
+  }
+  // What he couldn't bring yet he leaves there, unless nobody has told him where it is.
+  void take_a_notice() {
+    constexpr int only_told_there = 26;
+    frames(20);
+    if (is_told_of(pedlar) && speaks_of(read_notice(1), pedlar) && accept(0)) return;
+    for (int place = 5; place > 1; --place) {
+      const int task = int(hero.number(公告任务 + place - 2));
+      if (task == 0 || is_done(task) || taken_.contains(task)) continue;
+      const std::string notice = read_notice(place);
+      const bool is_new = told_.emplace(task, notice).second;
+      const Errand* errand = errand_of(task);
+      if (errand && !errand->ready() && !(is_new && task == only_told_there)) continue;
+      taken_.insert(task);
+      if (accept(task)) return;
+    }
+    read_notice(1);
+    if (!accept(0)) press("v_lakes_notice", "结束");
+  }
+  void look_back_on_the_notice() {
+    const int task = std::exchange(about_, 0);
+    const int year = std::exchange(year_taken_, 0);
+    if (task == 0 || year == 0) return;
+    ++notices_[year].taken;
+    notices_[year].finished += is_done(task);
+    tell((is_done(task) ? "finished " : "gave up ") + task_of(task)[F::任务名称].text());
+  }
+
+  // To each place and person of whom he has heard, as long as that seems worth the way.
+  void run_errands() {
+    constexpr int patience = 10;
+    for (const int task : unanswered()) {
+      const Errand& errand = *errand_of(task);
+      if (!travel(map::大地图)) return;
+      std::vector<std::string> names;
+      for (const auto& place : screen(on_map)->at("城市").children()) names.push_back(place->at("名称").text());
+      for (const std::string& name : names) {
+        const bool is_sect = std::ranges::find(sects, name) != std::end(sects);
+        for (int n = 0; n < 3 && !is_sect && !errand.ready() && speaks_of(told_[task], name); ++n) {
+          if (++sought_[name] > patience || !travel(map::大地图)) break;
+          about_ = task;
+          visit(name, errand.on_the_way);
+          std::map<int, std::string> ways;
+          for (const Somebody& who : look_around(ways, false))
+            if (here() != map::大地图 && speaks_of(told_[task], who.name) && travel(who.map))
+              about_ = task, visit(who.name, errand.on_the_way);
+        }
+      }
+    }
+    const Rec coat = item::棉袍.record();
+    if (coat[F::数量].number_or(0) > 0 && rec(hero[外衣]) != coat) take_out(coat, {"按钮/指令"});
+  }
+
+  // ---- Shops
+
+  // The fifth thing on the healer's wall, and what notices ask for.
+  void go_shopping() {
     constexpr double price = 500;
     frames(20);
-    if (std::exchange(wishes_, {"没什么好买"}) == std::vector<std::string>{"有什么好买"}) {
-      for (double left = get_money() - price; left > price; left -= price) press("v_shop", "按钮/5");
-      press("v_shop", "按钮/结账");
-    }
+    double left = get_money();
+    const auto take = [&](int place) { press("v_shop", "按钮/" + std::to_string(place)), left -= price; };
+    for (int place = 1; place <= 8; ++place)
+      if (left > price && looks_for(screen("v_shop")->at("显示/" + std::to_string(place) + "/名称").text()))
+        take(place);
+    if (std::exchange(wishes_, {"没什么好买", "不打扰"}) == std::vector<std::string>{"有什么好买"})
+      while (left > 2 * price) take(5);
+    if (left < get_money()) press("v_shop", "按钮/结账");
     press("v_shop", "按钮/退");
+  }
+  void deal_with_the_pedlar() {
+    constexpr const char* list = "v_mystery_store";
+    constexpr int pages = 3, rows = 10;
+    frames(20);
+    for (int page = 1; page <= pages; ++page, press(list, "按钮/下"), frames(5))
+      for (int row = 1; row <= rows; ++row) {
+        const std::string ware = "显示/标本#" + std::to_string(row);
+        if (screen(list)->at(ware).visible && looks_for(screen(list)->at(ware + "/名称").text()) &&
+            std::stod(screen(list)->at(ware + "/单价").text()) < get_money())
+          press(list, ware + "/加");
+      }
+    press(list, "按钮/结算");
+    frames(20);
+    press(list, "按钮/离开");
   }
 
   // ---- Ways
@@ -422,7 +573,7 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
     if (hero.number(修为点) >= 15) return visit_the_owner("修为点转化");
     const Rec promising = best_blow(true);
     if (promising && get_magic(Art::of(promising)) < 10) return practise(promising);
-    constexpr int notices = 4, places = notices + 3, gates = places + 2;
+    constexpr int notices = 4, errands = notices + 1, places = errands + 3, gates = places + 2;
     const int now = plan_++;
     if (now == 0 && cycle() > 1) return get_item(item::神奇宝石) >= 10 ? have_a_piece_forged() : climb_the_tower();
     if (now <= gates) rests_from_ = hours() + (summits_lost_ > 0 && hero[等级].whole() < level_cap() ? 0.15 : 0.03);
@@ -430,6 +581,7 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
       return visit("蝴蝶谷", {"有什么好买"});
     if (now == gates && get_money() < 2500) return collect_tribute();
     if (now < notices) visit_the_owner("查看本月公告");
+    else if (now < errands) run_errands();
     else if (now < places) see_the_world();
     else if (now < gates) try_a_sect();
     else if (hours() < rests_from_) hit_the_wooden_man("经验木桩");

@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <memory>
 #include <string>
 
@@ -15,14 +16,19 @@ class SensiblePlayer {
   explicit SensiblePlayer(Wishes);
   ~SensiblePlayer();
 
+  // Of those that hang on the board once: how many he took in a year, and how many of these are done with.
+  struct Notices {
+    int taken = 0, finished = 0;
+  };
   struct Life {
     bool cleared;
     double hours;  // what it would have taken somebody who reads and thinks
     int year, level, summits_lost;
-    double at_the_wood;       // the share of his hours that he gave to the wooden men
-    double summit_battles;    // minutes, the mean of the four longest
-    double after_a_year;      // his life when the second year began
-    std::string art, breath;  // that he ended with
+    double at_the_wood;              // the share of his hours that he gave to the wooden men
+    double summit_battles;           // minutes, the mean of the four longest
+    double after_a_year;             // his life when the second year began
+    std::map<int, Notices> notices;  // by year
+    std::string art, breath;         // that he ended with
   };
   // Until the game is cleared, or so many hours have passed.
   Life live(double most_hours);

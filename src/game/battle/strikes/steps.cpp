@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <stdexcept>
 
 #include "engine/numbers.h"
 #include "game/battle/guard.h"
@@ -284,8 +285,9 @@ void Strike::leave(std::span<const int> order, const Chances& chances) {
         extinguish();
         break;
       default:
-        const Touch& plain = *std::ranges::find(touches, what, &Touch::effect);
-        if (brings(plain) && rolls(chances.*plain.chance)) touch(plain.state, plain.word);
+        const Touch* plain = std::ranges::find(touches, what, &Touch::effect);
+        if (plain == std::end(touches)) throw std::logic_error("no touch brings effect " + std::to_string(what));
+        if (brings(*plain) && rolls(chances.*plain->chance)) touch(plain->state, plain->word);
     }
 }
 
