@@ -4,6 +4,8 @@
 //   bouts year 2 岳不群 ...  a usual hero at the end of his second year against these, alone
 //   bouts sects             the same hero, alone, before each gate of the wide world and before its master
 //   bouts summit            the bands on the summit, each by itself
+//   bouts dreams            the fights that decide the books' dreams, by companions who were taken along
+//   bouts challenger        whoever may stand in the hero's way, at each level
 //   bouts arts 3            each art that strikes, by the same hero after three years: against one, and against six
 //   bouts strangers 1000    teams drawn at random from the whole world: each battle has to end
 //
@@ -24,6 +26,7 @@
 #include "game/equipment/equipment.h"
 #include "game/hero/hero.h"
 #include "game/items/items.h"
+#include "game/manor/practice.h"
 #include "game/manor/summit.h"
 #include "game/people/people.h"
 #include "game/towns/visit.h"
@@ -77,8 +80,10 @@ void arm_for(Art art) {
   }
 }
 
-void live(const Life& life) {
+void live(const Life& life, int number = 1) {
   reset_records();
+  hero.set(周目, asked["life"] > 0 ? asked["life"] : number);
+  strengthen_the_world();
   hero.set(年, life.year);
   hero.set(等级, life.level);
   summary_of(hero[存档位置].whole()).set(F::难度, asked["hard"]);
@@ -183,12 +188,10 @@ struct Meeting {
   int in_life = 1, dishes = 0;
 };
 
-void report(const Life& life, const Meeting& meeting) {
-  constexpr int times = 100;
+void report(const Life& life, const Meeting& meeting, int times = 100) {
   double won = 0, minutes = 0, actions = 0, left = 0;
   for (int i = 0; i < times; ++i) {
-    live(life);
-    hero.set(周目, asked["life"] > 0 ? asked["life"] : meeting.in_life);
+    live(life, meeting.in_life);
     const Bout bout = fight(meeting.mode, meeting.wished, meeting.team, meeting.enemies, meeting.dishes);
     won += bout.end == Battle::End::won;
     minutes += bout.minutes;
@@ -281,13 +284,15 @@ void tell_of_sects() {
 
 // As if each band were fought by itself, with all strength and no food.
 void tell_of_the_summit() {
+  const double grown = 10 * std::max(0, asked["life"] - 1);
   for (const Life& life : lives) {
     if (life.level < 30) continue;
     std::printf("After %s:\n", life.when);
     for (const auto* bands : {&the_wicked, &the_righteous})
       for (const Band& band : *bands)
-        report(life, {name_of(band.leader).c_str(), Mode::with_companions, band.difficulty, band.who, friends});
-    report(life, {"the old masters", Mode::with_companions, the_old_masters.difficulty, the_old_masters.who, friends});
+        report(life, {name_of(band.leader).c_str(), Mode::with_companions, band.difficulty + grown, band.who, friends});
+    report(life, {"the old masters", Mode::with_companions, the_old_masters.difficulty + grown, the_old_masters.who,
+                  friends});
   }
 }
 
@@ -299,6 +304,86 @@ void tell_of_arts(Life life) {
     std::printf("%s, grade %d\n", art[F::名称].text().c_str(), art[F::品级].whole());
     report(life, {"one master", Mode::alone, 100, {左冷禅}});
     report(life, {"six disciples", Mode::alone, 800, six});
+  }
+}
+
+// Every rival of the hero's level, ten times each.
+void tell_of_challengers() {
+  for (const Life& life : lives) {
+    if (life.level < 50) continue;
+    live(life);
+    std::printf("Level %d:\n", life.level);
+    for (const Person rival : challengers()) report(life, {name_of(rival).c_str(), Mode::alone, 500, {rival}}, 10);
+  }
+}
+
+// ---- Dreams: the companions fight, the hero looks on
+
+struct Dream {
+  const char* what;
+  int in_life;  // the first in which it can be dreamt
+  std::vector<Person> team;
+  double difficulty;
+  std::vector<Person> enemies;
+};
+const std::vector<Dream> dreams{
+    {"飞狐 苗人凤居", 2, {胡斐}, 100, {何红药, 盗匪, 盗匪乙, 盗匪丙, 山贼甲, 山贼头目}},
+    {"飞狐 福康安府", 2, {胡斐, 袁紫衣}, 200, {田归农, 凤天南}},
+    {"雪山 苗人凤，圆满", 3, {胡斐}, 200, {苗人凤}},
+    {"雪山 大雪山", 3, {胡斐}, 200, {田归农, 官兵, 官兵甲, 官兵乙, 官兵丙, 官兵丁}},
+    {"连城 内室", 4, {狄云}, 150, {凌退思, 壮丁甲, 壮丁乙, 壮丁丙, 壮丁丁, 壮丁戊}},
+    {"天龙 四大恶人", 5, {乔峰}, 200, {段延庆, 叶二娘, 岳老三, 云中鹤}},
+    {"天龙 少林寺", 5, {乔峰}, 150, {澄观, 玄慈, 空闻, 方证}},
+    {"天龙 聚贤庄", 5, {乔峰}, 200, {澄观, 玄慈, 空闻, 方证}},
+    {"射雕 铁掌帮，圆满", 6, {黄蓉}, 150, {裘千仞}},
+    {"射雕 山路", 6, {郭靖, 黄蓉}, 200, {裘千仞, 杨康, 欧阳锋}},
+    {"鹿鼎 皇宫", 8, {韦小宝}, 150, {鳌拜}},
+    {"鹿鼎 郑克爽", 8, {韦小宝}, 250, {郑克爽}},
+    {"鹿鼎末战", 8, {韦小宝}, 250, {冯锡范, 郑克爽}},
+    {"笑傲 嵩山", 9, {令狐冲}, 150, {费彬, 嵩山弟子甲, 嵩山弟子乙, 嵩山弟子丙, 嵩山弟子丁, 嵩山弟子戊}},
+    {"笑傲 梅庄", 9, {令狐冲}, 150, {黄钟公, 黑白子, 秃笔翁, 丹青生}},
+    {"笑傲 岳不群，圆满", 9, {令狐冲}, 250, {岳不群}},
+    {"书剑 部落", 10, {香香公主, 陈家洛, 霍青桐}, 250, {官兵甲, 官兵己, 官兵乙, 官兵丙, 官兵丁, 官兵戊}},
+    {"书剑 六和塔，圆满", 10, {霍青桐, 陈家洛}, 250, {玉真子, 田归农, 阎基, 苏荃, 官兵丁, 官兵戊}},
+    {"神雕 李莫愁，圆满", 11, {杨过, 程英}, 500, {李莫愁}},
+    {"神雕 何足道", 11, {杨过}, 300, {何足道}},
+    {"神雕 襄阳", 11, {杨过, 程英}, 400, {金轮法王, 达尔巴}},
+    {"侠客 白自在", 12, {石破天}, 200, {白自在}},
+    {"侠客 贝海石", 12, {石破天}, 200, {贝海石}},
+    {"侠客 张三李四", 12, {石破天}, 400, {张三, 李四}},
+    {"侠客，末战，圆满", 12, {石破天}, 300, {龙岛主, 张三, 李四}},
+    {"倚天 万安寺", 13, {张无忌}, 400, {鹿杖客, 鹤笔翁}},
+    {"碧血 玉真子", 14, {袁承志}, 300, {玉真子}},
+    {"碧血 木桑，圆满", 14, {袁承志}, 400, {木桑道人}}};
+
+// Taken along since they came, with pieces of the fifth level, from the fifth life on whole sets.
+void bring_up(const std::vector<Person>& team, const Life& life, int number) {
+  constexpr int shares_of_a_year = 30;
+  for (const Person who : team) {
+    set_love(who, 80);
+    for (int share = shares_of_a_year * (life.year - 1) + shares_of_a_year / 2; share > 0; --share) add_exp(who, 10000);
+    for (int slot = 0; slot < 4; ++slot) set_role(who, person::熟练度 + slot, 999);
+    if (who == 石破天) master(who, 2, art::太玄经, 999);  // he reads it on the walls
+  }
+  for (const Rec piece : table("o_equip"))
+    if (number > 2 && piece[F::类型].whole() <= 3 && (number < 5 ? piece[F::级别] == 5 : piece[F::套装] == 1))
+      wear(team[0], piece);
+}
+
+void tell_of_dreams() {
+  constexpr int times = 20;
+  for (const Dream& dream : dreams) {
+    for (const Life& life : lives) {
+      if (life.year < 3) continue;
+      double won = 0;
+      for (int i = 0; i < times; ++i) {
+        live(life, dream.in_life);
+        bring_up(dream.team, life, dream.in_life);
+        won += fight(Mode::others_fight, dream.difficulty, dream.team, dream.enemies).end == Battle::End::won;
+      }
+      std::printf("year %d %3.0f%%  ", life.year, 100 * won / times);
+    }
+    std::printf("%s\n", dream.what);
   }
 }
 
@@ -364,6 +449,8 @@ int main(int count, char** words) try {
   const Life& life = std::ranges::upper_bound(lives, std::max(year, 1), {}, &Life::year)[-1];
   if (what == "strangers") return fight_strangers(count > 2 ? std::atoi(words[2]) : 1000);
   if (what == "sects") return tell_of_sects(), 0;
+  if (what == "dreams") return tell_of_dreams(), 0;
+  if (what == "challenger") return tell_of_challengers(), 0;
   if (what == "summit") return tell_of_the_summit(), 0;
   if (what == "arts") return tell_of_arts(life), 0;
   if (what != "year") return tell_of_a_life(), 0;

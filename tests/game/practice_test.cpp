@@ -143,9 +143,9 @@ TEST_F(Bouts, StrangersMatchTheHeroAndPayForTheirDefeat) {
                               {91, 119, true, 35'000, 1e9, {1, 0, 1, 0, 1, 0, 0}}};
   const Spied talk("talk"), dark("dark"), save("通用_存档", true);
   const std::vector<int> own = traits_of_all();
-  for (const Meeting& m : meetings) {
+  const auto meet = [&](const Meeting& m, double vigour) {
     SCOPED_TRACE(m.level);
-    misc.set(F::宝物随机库, List(1000, 80));
+    misc.set(F::宝物随机库, List(1000, 90));  // not the smith of old, who pays in his own way
     misc.set(F::宝物随机序号, 1);
     hero.set(等级, m.level);
     hero.set(战斗结果, m.won ? 1 : 2);
@@ -153,12 +153,16 @@ TEST_F(Bouts, StrangersMatchTheHeroAndPayForTheirDefeat) {
     call("事件_随机切磋");
     const List fought = battle_.calls().at(0);
     const double life = Person{fought[4].whole()}.record().number(person::生命上限);
-    EXPECT_GE(life, m.least);
-    EXPECT_LT(life, m.most);
+    EXPECT_GE(life, vigour * m.least);
+    EXPECT_LT(life, vigour * m.most);
     EXPECT_EQ(pieces_.calls(), m.won ? std::vector<List>{m.pays} : std::vector<List>{});
     EXPECT_EQ(misc[F::随机切磋次数], m.victories + m.won);
     EXPECT_EQ(traits_of_all(), own);
-  }
+  };
+  for (const Meeting& m : meetings) meet(m, 1);
+  hero.set(周目, 6);
+  strengthen_the_world();
+  for (const Meeting& m : meetings) meet(m, 2);
   hero.set(等级, 49);
   call("事件_随机切磋");
   EXPECT_TRUE(battle_.calls().empty());

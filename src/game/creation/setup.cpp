@@ -89,31 +89,11 @@ static void cut_to_hardness() {
   for (int i = 力道; i <= 烹饪; ++i) hero.set(i, std::min(hero.number(i), i <= 定力 ? 100.0 : most_skill));
 }
 
-// ---- The people grow with the hero's lives
-
-static void strengthen(Rec person, int lives) {
-  const double life = person.number(person::生命上限);
-  const bool companion = person[person::most(person::生命上限)].has();
-  if (!companion && life >= 8000000) return;
-  const auto change = [&](int field, double value, double most) { person.set(field, std::min(value, most)); };
-  for (int field : {person::生命上限, person::内力上限}) {
-    const double now = person.number(field);
-    if (companion) person.set(field, now + 250);
-    else change(field, std::floor(now * (1 + lives * 0.2)), 9990000);
-  }
-  const double step = lives / 3 + 1;
-  for (int field = person::拆招; field <= person::攻击; ++field)
-    change(field, person.number(field) + (companion ? lives : step * step), companion ? 500 : 999);
-  if (!companion) change(person::速度, person.number(person::速度) + 2 * lives, 500);
-  person.set(F::生命, person[person::生命上限]);
-  person.set(F::内力, person[person::内力上限]);
-}
-
 void choose_world() {
   if (cycle() < 2) choose_slot();
   else choose_hardness();
   cut_to_hardness();
-  for (const Rec person : table("o_role")) strengthen(person, cycle() - 1);
+  strengthen_the_world();
   constexpr int years[] = {2, 3, 0};
   the_guest("   他接着要问，几年后替你开[03]华山[02]的山门。开了不必急着上，掉头再练几年也成。");
   // Only a hero of many years, or of many lives, can beat those who wait there.

@@ -1,5 +1,6 @@
 // On the way, somebody of the hero's strength stands in it and wants to know.
 #include <algorithm>
+#include <cmath>
 
 #include "game/arts/trait_numbers.h"
 #include "game/dialogue/story.h"
@@ -17,17 +18,24 @@ static bool challenges(Person who) {
          who != 神雕 && who != 木桩 && who != 闻人闲_223;
 }
 
-static Person drawn_rival() {
+std::vector<Person> challengers() {
   struct Band {
-    double level, life;  // from here on, up to the next one
+    double level, life;  // from here on, up to the next one; life as it is in the first of the hero's lives
   };
   constexpr Band bands[] = {{50, 10'000}, {61, 15'000}, {71, 20'000}, {81, 25'000}, {91, 35'000}, {1e9, 1e9}};
   const Band* next = std::ranges::find_if(bands, [](const Band& b) { return hero.number(等级) < b.level; });
+  const double least = std::floor(next[-1].life * vigour_of_this_life()),
+               beyond = std::floor(next->life * vigour_of_this_life());
   std::vector<Person> rivals;
   for (const Rec person : table("o_role"))
-    if (const Person who = Person::of(person); challenges(who) && person.number(person::生命上限) >= next[-1].life &&
-                                               person.number(person::生命上限) < next->life)
+    if (const Person who = Person::of(person);
+        challenges(who) && person.number(person::生命上限) >= least && person.number(person::生命上限) < beyond)
       rivals.push_back(who);
+  return rivals;
+}
+
+static Person drawn_rival() {
+  const std::vector<Person> rivals = challengers();
   const int drawn = share(int(rivals.size()), 通用_取宝物随机());
   return rivals.empty() ? 阿青 : rivals[std::size_t(drawn - 1)];
 }

@@ -41,6 +41,9 @@ class LentTraits {
   std::vector<Own> own_;
 };
 
+// Who may stand in the hero's way, by his level: whoever has about his strength.
+std::vector<Person> challengers();
+
 // The first so many traits, and 32 to 37: those between suit one kind of weapon only.
 inline std::vector<int> lendable_traits(int first) {
   std::vector<int> traits;

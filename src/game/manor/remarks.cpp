@@ -32,6 +32,10 @@ struct Remark {
   std::string (*says)();
 };
 static const Remark remarks[] = {
+    {"密令", [] { return misc[F::新年礼包] == 1 && hero.number(等级) >= 50; },
+     [] {
+       return std::string("   有人给你存了一身行头，对上密令才肯交。番话：[03]sunny old road[02]。我念着念着就睡了。");
+     }},
     {"华山", [] { return !summit_is_open(); }, tell_of_the_summit},
     {"门派", may_go_home, send_home},
     {"久别", [] { return count_day() - misc[F::庄主见过].number_or(count_day()) >= 60; },

@@ -150,3 +150,29 @@ Person looks_of(Person who) {
   return borrowed ? Person{who.record()[F::编号].whole()} : who;
 }
 std::uint32_t portrait_of(Person who) { return looks_of(who).record()[F::头像].id(); }
+
+// ---- The people grow with the hero's lives
+
+double vigour_of_this_life() { return 1 + 0.2 * (cycle() - 1); }
+
+static void strengthen(Rec person, int lives) {
+  const double life = person.number(person::生命上限);
+  const bool companion = person[person::most(person::生命上限)].has();
+  if (!companion && life >= 8000000) return;
+  const auto change = [&](int field, double value, double most) { person.set(field, std::min(value, most)); };
+  for (int field : {person::生命上限, person::内力上限}) {
+    const double now = person.number(field);
+    if (companion) person.set(field, now + 250);
+    else change(field, std::floor(now * vigour_of_this_life()), 9990000);
+  }
+  const double step = lives / 3 + 1;
+  for (int field = person::拆招; field <= person::攻击; ++field)
+    change(field, person.number(field) + (companion ? lives : step * step), companion ? 500 : 999);
+  if (!companion) change(person::速度, person.number(person::速度) + 2 * lives, 500);
+  person.set(F::生命, person[person::生命上限]);
+  person.set(F::内力, person[person::内力上限]);
+}
+
+void strengthen_the_world() {
+  for (const Rec person : table("o_role")) strengthen(person, cycle() - 1);
+}

@@ -30,6 +30,11 @@ void master(Person, int slot, Art, double proficiency);
 // His life and inner strength are all there.
 void restore(Person);
 
+// How much more life everybody but companions has than in the hero's first life.
+double vigour_of_this_life();
+// Once in each life, when it begins.
+void strengthen_the_world();
+
 // Common fighters stand six in a row: the first so many of them.
 std::vector<Person> alike(Person first, int count);
 

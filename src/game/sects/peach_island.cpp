@@ -71,17 +71,26 @@ static void lessons() {
   teach(黄药师, earned, no_hurry);
 }
 
+// There is nobody else to fight on this side of the maze. So he is quick about it, and whoever falls has seen
+// something.
+static void spar_with_him() {
+  const Lines early = {"   难看。刚才那三步，记住两步便够你练到[03]入夏[02]。入夏再来赢我。"};
+  const Lines later = {"   难看。药在第二个抽屉，蓝瓶。", "   起来。花压着了。",
+                       "   阶上凉。要躺，往左三尺，那边有日头。"};
+  spar(黄药师, {.before = {"   出手。脚底下有花，绕开。", "   站那边。影子别落在画上。", "   三招。多了，耽误看潮。"},
+                .won = {"   嗯。今晚坐我这桌。", "   袖子划破了。叫蓉儿缝，就说是树枝。",
+                        "   这一步没人教过你。那便是你的了。"},
+                .lost = get_month() < 6 ? early : later,
+                .difficulty = 150,
+                .teaches = 0.25});
+}
+
 SCENE("初入桃花岛-黄药师") {
   say_one_of(黄药师, {"   站过去些，挡着光了。", "   说。", "   墨还没干。站着说。"});
   const int choice = ask({"学习【怪才】", "请师父传授武功", "与师父【切磋】武功", "没什么事情，向师父请安而已"});
   if (choice == 1) study_with_him();
   if (choice == 2) lessons();
-  if (choice == 3)
-    spar(黄药师, {.before = {"   出手。脚底下有花，绕开。", "   站那边。影子别落在画上。", "   三招。多了，耽误看潮。"},
-                  .won = {"   嗯。今晚坐我这桌。", "   袖子划破了。叫蓉儿缝，就说是树枝。",
-                          "   这一步没人教过你。那便是你的了。"},
-                  .lost = {"   难看。药在第二个抽屉，蓝瓶。", "   起来。花压着了。",
-                           "   阶上凉。要躺，往左三尺，那边有日头。"}});
+  if (choice == 3) spar_with_him();
 }
 
 // ---- 黄蓉, who cooks

@@ -45,6 +45,7 @@ struct Bout {
   double share = 0.3;     // of his favour: how hard it is,
   double difficulty = 0;  // unless it is the same for everybody
   int gain = 3, loss = -3;
+  double teaches = 0;  // what a defeat brings, as a share of the experience for the next level
   int quarters = 4;
   int ground = 10;
   std::function<void()> prize = {};

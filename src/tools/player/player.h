@@ -1,6 +1,8 @@
 #pragma once
 // Somebody who plays with the mouse alone: what he sees and clicks, and what he makes of what he has learnt and found.
 #include <algorithm>
+#include <cstdlib>
+#include <filesystem>
 #include <iostream>
 #include <random>
 
@@ -18,7 +20,7 @@
 #include "runtime/program.h"
 #include "runtime/random.h"
 #include "runtime/screens.h"
-#include "tests/world.h"
+#include "runtime/tables.h"
 
 namespace play {
 
@@ -26,18 +28,17 @@ inline constexpr const char *on_map = "v_citymap_system_map", *in_battle = "v_ba
 
 // ---- Eyes and hands
 
+// A program has room for one of them: what he saves goes with him. Whoever wants to hear of faults sets show_error.
 class Player {
  public:
   explicit Player(unsigned seed) : chance_(seed) {
     ::setenv("MOSHANG_DATA", disk_.folder.c_str(), 1);
-    show_error = on_fault = [](const std::string& what) { ADD_FAILURE() << what; };
     game_clock.now = 0;
     game_ = std::make_unique<Game>();
     game_->start();
     wait_for("v_title");
     seed_random(seed);
   }
-  ~Player() { show_error = on_fault = {}; }
 
   // What it would have taken somebody who reads and thinks.
   double hours() const { return (game_clock.now + thinking_) / 3'600'000; }
@@ -84,6 +85,7 @@ class Player {
     return node;
   }
   void type(const char* key) { game_->take({.kind = Kind::key, .text = key}); }
+  void write(const char* text) { game_->take({.kind = Kind::text, .text = text}), frames(1); }
   bool open(const char* button, const char* name) {
     press(on_map, std::string("主菜单/菜单/") + button);
     frames(20);
@@ -103,7 +105,14 @@ class Player {
   double last_deed_ = 0;
 
  private:
-  Scratch disk_;
+  struct Disk {
+    std::string name = (std::filesystem::temp_directory_path() / "moshang-XXXXXX").string();
+    const std::filesystem::path folder = ::mkdtemp(name.data());
+    ~Disk() {
+      std::error_code ignored;
+      std::filesystem::remove_all(folder, ignored);
+    }
+  } disk_;
   std::unique_ptr<Game> game_;
   std::mt19937 chance_;
   double thinking_ = 0;
