@@ -55,6 +55,7 @@ class Server {
     const int caller = ::accept(door_, nullptr, nullptr);
     const timeval patience{.tv_sec = 5, .tv_usec = 0};
     ::setsockopt(caller, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
+    hang_up();
     line_ = BIO_new_socket(caller, BIO_CLOSE);
     if (certificate_) {
       BIO* secret = BIO_new_ssl(certificate_, 0);

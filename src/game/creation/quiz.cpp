@@ -37,7 +37,9 @@ static void raise_all(int first, int last, double change) {
 // A gift for one kind of art: the skill, a first move on the first key, and what it is done with.
 static void take_up(int skill, Art first_move, Item thing = {}, int slot = 0, int count = 1) {
   add_point(skill, random(15, 25));
+  const Rec learnt_at_home = rec(hotkeys[1]);
   hotkeys.set(1, first_move.record());
+  if (learnt_at_home) ::take_up(learnt_at_home);
   if (thing.code == 0) return;
   add_item(thing, count);
   hero.set(slot, thing.record());
