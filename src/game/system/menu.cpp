@@ -48,8 +48,10 @@ class SystemMenu : public Component {
     constexpr std::uint32_t reader = 0x5609000c;
     stand(node().at("文本/指引/人物"), reader, 1.35);
     guide_.offer(5);
-    open(on_the_title() ? "指引" : "");  // who asks there for the guide gets it
+    open(first_page());
   }
+  // Whoever asks for the guide on the title gets it.
+  static const char* first_page() { return on_the_title() ? "指引" : ""; }
 
   // Those that can't be had are missing, and the rest move up.
   void offer_boards() {
@@ -114,7 +116,7 @@ class SystemMenu : public Component {
   }
   void right_click(Node&) override {
     if (getUI("v_achieve")) return;
-    if (page_.empty()) return leave();
+    if (page_.empty() || page_ == first_page()) return leave();
     play_sound(click_sound);
     open("");
   }
