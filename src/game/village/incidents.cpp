@@ -119,6 +119,7 @@ static void challenge_the_robbers() {
     add_money(100);
     end_talk();
     say(我, "   去报。就说我姓" + name + "，在村里住着。");
+    say(我, "   锁还在。名字没刮掉，我替他们挂回门上去。");
     say(我, "   他们[03]明日中午[02]就该到了。我得在村里。");
   } else {
     set_story(flag::破庙强盗, 3);
@@ -139,7 +140,7 @@ SCENE("途径牛家村-破庙分赃") {
   say(盗匪, "   刮了。孩子的名字，没几笔。", {.as = "盗匪己"});
   end_talk();
   photo0(7);
-  if (ask({"进去，把锁要回来", "悄悄退出去"}, {.line = "   就三个人。刀都靠在墙上。"}) == 1)
+  if (ask({"进去，把锁要回来", "悄悄退出去"}, {.line = "   就三个人，都低着头数铜钱。"}) == 1)
     return challenge_the_robbers();
   set_story(flag::破庙强盗, 1);
   dark();
@@ -208,7 +209,7 @@ SCENE("途径牛家村-强盗屠村") {
   say(我, "   别翻了，我在这儿。");
   say(我, "   乡亲们往河边退。我拖得住一阵是一阵，拖不住就跑，不丢人。");
   say(盗匪, "   大当家，就是这个！", bandit);
-  say(山贼头目, "   一起上。打完趁天亮，还赶得上集。", chief);
+  say(山贼头目, "   一起上。早打完早回，明日还有集。", chief);
   if (!fight({.enemies = {盗匪乙, 山贼头目, 盗匪丁}, .difficulty = 30, .background = 7, .may_flee = true}))
     return beaten_by_them();
   add_point(善恶, 5);
