@@ -11,6 +11,7 @@
 #include "game/notices/notices.h"
 #include "game/saves/folder.h"
 #include "game/saves/saves.h"
+#include "game/saves/snapshot.h"
 #include "game/saves/summary.h"
 #include "game/world/world.h"
 #include "names/fields.h"
@@ -29,7 +30,7 @@ static void show_hero_in(Node& painting) { painting.frame(int(face_of_player() &
 // In any slot there is something, if only a file that can't be read.
 static bool has_played() {
   for (int slot = 1; slot <= autosave; ++slot)
-    if (summary_in(slot).state != Summary::State::empty) return true;
+    if (std::filesystem::exists(slot_file(slot))) return true;
   return false;
 }
 
