@@ -346,23 +346,42 @@ struct Enlarged {
   int at(int pixel) const { return std::clamp(pixel * step + (step - 65536) / 2, 0, last); }
 };
 
-FAST static void enlarge_row(std::uint32_t* to, int count, const std::uint32_t* above, const std::uint32_t* below,
-                             std::uint32_t down, Enlarged across, int x) {
-  for (int i = 0; i < count; ++i) {
-    const int at = across.at(x + i), left = at >> 16;
-    const std::uint32_t right = at >> 8 & 255;
-    to[i] = mixed(mixed(above[left], below[left], down), mixed(above[left + 1], below[left + 1], down), right);
+static void widen_row(std::uint32_t* to, std::size_t count, const std::uint32_t* from, Enlarged across, int x) {
+  for (std::size_t i = 0; i < count; ++i) {
+    const int at = across.at(x + int(i));
+    to[i] = mixed(from[at >> 16], from[(at >> 16) + 1], std::uint32_t(at >> 8 & 255));
   }
 }
+FAST static void mix_rows(std::uint32_t* to, const std::uint32_t* above, const std::uint32_t* below,
+                          std::size_t count, std::uint32_t down) {
+  for (std::size_t i = 0; i < count; ++i) to[i] = mixed(above[i], below[i], down);
+}
 
-void Canvas::enlarge(int width, int height, int x, int y, std::span<std::uint32_t> row) const {
+void Canvas::enlarge(int width, int height, const Clip& part, const TakeRow& take) const {
   if (width == width_ && height == height_) {
-    std::copy_n(pixels_.data() + y * width_ + x, row.size(), row.data());
+    for (int y = part.top; y < part.bottom; ++y) take(y, pixels_.data() + y * width_ + part.left);
     return;
   }
-  const int at = Enlarged(height_, height).at(y);
-  const std::uint32_t* above = pixels_.data() + (at >> 16) * width_;
-  enlarge_row(row.data(), int(row.size()), above, above + width_, at >> 8 & 255, {width_, width}, x);
+  const Enlarged across(width_, width), down(height_, height);
+  const auto count = std::size_t(part.right - part.left);
+  // Each row is widened once, though several lie between it and the next.
+  struct Widened {
+    int y = -1;
+    std::vector<std::uint32_t> pixels;
+  } rows[2];
+  const auto widened = [&](int y) {
+    Widened& row = rows[y % 2];
+    row.pixels.resize(count);
+    if (std::exchange(row.y, y) != y)
+      widen_row(row.pixels.data(), count, pixels_.data() + y * width_, across, part.left);
+    return row.pixels.data();
+  };
+  std::vector<std::uint32_t> between(count);
+  for (int y = part.top; y < part.bottom; ++y) {
+    const int at = down.at(y);
+    mix_rows(between.data(), widened(at >> 16), widened((at >> 16) + 1), count, std::uint32_t(at >> 8 & 255));
+    take(y, between.data());
+  }
 }
 
 std::string Canvas::write_png(const std::string& path) const {

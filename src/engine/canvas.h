@@ -1,8 +1,8 @@
 #pragma once
 #include <array>
 #include <cstdint>
+#include <functional>
 #include <memory>
-#include <span>
 #include <string>
 #include <variant>
 #include <vector>
@@ -89,8 +89,9 @@ class Canvas {
   const std::uint32_t* pixels() const { return pixels_.data(); }
   // Where the last frame has drawn.
   const std::vector<Clip>& changed() const { return changed_; }
-  // A row of the picture as it is in that size, from x on.
-  void enlarge(int width, int height, int x, int y, std::span<std::uint32_t> row) const;
+  // Gives each row of a part of the picture as it is in that size.
+  using TakeRow = std::function<void(int y, const std::uint32_t* pixels)>;
+  void enlarge(int width, int height, const Clip& part, const TakeRow&) const;
   // "" when the file is written, otherwise what went wrong.
   std::string write_png(const std::string& path) const;
 

@@ -297,7 +297,8 @@ static bool is_done(const std::future<PicturePtr>& soon) {
 }
 
 void forget_pictures() {
-  constexpr std::size_t most = 16'000'000;  // pixels, 64 MB
+  constexpr double views = 6;  // as many pixels as these have: 50 MB at 1920×1080
+  const auto most = std::size_t(views * view_width * view_height * last_scale * last_scale);
   for (auto at = coming().begin(); at != coming().end();) {
     if (is_done(at->second)) keep(at->first, at->second.get()), at = coming().erase(at);
     else ++at;

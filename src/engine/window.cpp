@@ -9,6 +9,7 @@
 #include <nlohmann/json.hpp>
 #include <stdexcept>
 #include <string_view>
+#include <thread>
 #include <utility>
 
 #include "engine/settings.h"
@@ -189,6 +190,16 @@ double Window::scale() {
 
 bool Window::hidden() const { return SDL_GetWindowFlags(window_) & (SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED); }
 
+// Many rows are worked on by several processors, each from one row to another.
+template <typename Work>
+static void in_strips(int top, int bottom, int width, Work work) {
+  constexpr int worth_a_thread = 200'000, most = 4;  // pixels, threads
+  const int rows = bottom - top, strips = std::clamp(rows * width / worth_a_thread, 1, most);
+  std::vector<std::jthread> others;
+  for (int i = 1; i < strips; ++i) others.emplace_back(work, top + rows * i / strips, top + rows * (i + 1) / strips);
+  work(top, top + rows / strips);
+}
+
 // Puts a part of the canvas where it belongs in the window, and tells where that is.
 static SDL_Rect put(const Canvas& canvas, const Canvas::Clip& part, SDL_Surface& window) {
   const double room = room_in(window.w, window.h), larger = room / canvas.scale();
@@ -201,14 +212,14 @@ static SDL_Rect put(const Canvas& canvas, const Canvas::Clip& part, SDL_Surface&
   const int right = std::min(across, int((part.right + around) * larger) + around),
             bottom = std::min(down, int((part.bottom + around) * larger) + around);
   const SDL_Rect place{(window.w - across) / 2 + left, (window.h - down) / 2 + top, right - left, bottom - top};
-  std::vector<std::uint32_t> row(std::size_t(place.w));
-  for (int y = 0; y < place.h; ++y) {
-    canvas.enlarge(across, down, left, top + y, row);
-    auto* to = static_cast<std::uint8_t*>(window.pixels) + (place.y + y) * window.pitch +
-               place.x * window.format->BytesPerPixel;
-    SDL_ConvertPixels(place.w, 1, SDL_PIXELFORMAT_RGB888, row.data(), place.w * 4, window.format->format, to,
-                      window.pitch);
-  }
+  in_strips(top, bottom, place.w, [&](int from, int to) {
+    canvas.enlarge(across, down, {left, from, right, to}, [&](int y, const std::uint32_t* row) {
+      auto* there = static_cast<std::uint8_t*>(window.pixels) + (place.y + y - top) * window.pitch +
+                    place.x * window.format->BytesPerPixel;
+      SDL_ConvertPixels(place.w, 1, SDL_PIXELFORMAT_RGB888, row, place.w * 4, window.format->format, there,
+                        window.pitch);
+    });
+  });
   return place;
 }
 
