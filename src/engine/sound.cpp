@@ -30,7 +30,7 @@ constexpr int rate = 44100, solo_channel = 0;
 
 static bool open = false;
 static double loudness = 1;
-static std::uint32_t wanted = 0, heard = 0;   // the music
+static std::uint32_t wanted = 0, heard = 0;  // the music
 static double wanted_from = 0;
 static Track track;                           // from a file, in place of the orchestra's
 static std::map<std::uint32_t, double> left;  // at which second each file was
