@@ -30,7 +30,8 @@ constexpr int rate = 44100, solo_channel = 0;
 
 static bool open = false;
 static double loudness = 1;
-static std::uint32_t wanted = 0, heard = 0;   // the music
+static std::uint32_t wanted = 0, heard = 0;  // the music
+static double wanted_from = 0;
 static Track track;                           // from a file, in place of the orchestra's
 static std::map<std::uint32_t, double> left;  // at which second each file was
 
@@ -137,8 +138,10 @@ void close_sound() {
 void play_music(std::uint32_t id) {
   if (on_sound) on_sound(id);
   wanted = id;
+  wanted_from = 0;
 }
-void stop_music() { wanted = 0; }
+void stop_music() { wanted = 0, wanted_from = 0; }
+void delay_music(double milliseconds) { wanted_from = game_clock.now + milliseconds; }
 std::uint32_t playing_music() { return wanted; }
 
 constexpr int fades = 100;  // milliseconds, where a file is cut
@@ -164,7 +167,7 @@ static void begin_music(std::uint32_t id) {
 void update_sound() {
   if (!open) return;
   let_the_orchestra_in();
-  const std::uint32_t now = Mix_Playing(solo_channel) ? 0 : wanted;
+  const std::uint32_t due = game_clock.now < wanted_from ? heard : wanted, now = Mix_Playing(solo_channel) ? 0 : due;
   if (heard && heard != now) leave_music();
   if (heard != now && !Mix_PlayingMusic()) begin_music(now);  // a file fades out first
 }

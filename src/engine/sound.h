@@ -22,6 +22,8 @@ void update_sound();
 // for another.
 void play_music(std::uint32_t id);
 void stop_music();
+// What was asked for last begins so much later; until then the one before plays on.
+void delay_music(double milliseconds);
 // What plays, at the latest from the next frame on, or 0.
 std::uint32_t playing_music();
 

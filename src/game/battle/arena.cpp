@@ -149,10 +149,12 @@ Art Arena::art_in_hand(int place) const {
   return fighter.gauge > Battle::ready ? fighter.art : Art{};
 }
 
-// Between his blows the hero holds what he wears.
+// Between his blows the hero holds what he wears; an art of the sword gives him none.
 Armed Arena::armed(int place) const {
   const Art art = art_in_hand(place);
-  return place == 1 && art.code == 0 ? weapon_of_hero() : armed_for(art);
+  const Armed needs = armed_for(art);
+  const bool lacks_it = Armed::sword <= needs && needs <= Armed::staff && !rec(hero[武器]);
+  return place == 1 && (art.code == 0 || lacks_it) ? weapon_of_hero() : needs;
 }
 
 // He is painted for his blow while he gathers for it.
@@ -163,7 +165,7 @@ void Arena::prepare(int place) {
   a.prepared = art;
   if (art.code == 0) return;
   for (const double strike : {-0.5, -1.0, 0.35, 0.7, 1.0})
-    a.figure->expect(a.figure->image(), figure_frame({strike}, facing(place), armed_for(art)));
+    a.figure->expect(a.figure->image(), figure_frame({strike}, facing(place), armed(place)));
 }
 
 // Whoever is felled falls when the blow reaches him, not before, and whoever is called back rises as slowly.

@@ -68,7 +68,9 @@ static const Command<bool(std::vector<Person>, std::vector<Person>, double, int,
         set_team(allies[0].number, allies[1].number, allies[2].number, allies[3].number);
       call_battle(may_flee, background, mode, difficulty, enemies[0].number, enemies[1].number, enemies[2].number,
                   enemies[3].number, enemies[4].number, enemies[5].number, decisive, music, no_potions);
-      return hero[战斗结果] == 1;
+      const bool won = hero[战斗结果] == 1;
+      misc.set(F::败阵, !won);
+      return won;
     });
 
 static const Command<bool(Item, int, int)> give_once("give_once", [](Item item, int story_flag, int value) {

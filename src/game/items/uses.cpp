@@ -40,7 +40,10 @@ static bool asks_for_a_price(Item manual) {
 }
 
 static void study(Item manual) {
-  if (!can_use()) return notice("不够条件");
+  if (!can_use()) {
+    if (gives(manual, F::读书) > hero.number(读书)) notice_once("认字不够？牛家村有时来个秀才，肯教");
+    return notice("不够条件");
+  }
   const Rec art = taught_by(manual);
   const double cost = gives(manual, F::系数);
   if (art && get_magic(Art::of(art)) >= 1) return notice("无需重复领悟");

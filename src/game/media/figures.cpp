@@ -107,7 +107,7 @@ void stand(Node& picture, std::uint32_t figure, double size) {
 }
 
 Armed weapon_of_hero() {
-  constexpr Armed by_type[] = {Armed::as_usual, Armed::sword, Armed::blade, Armed::staff};
+  constexpr Armed by_type[] = {Armed::palm, Armed::sword, Armed::blade, Armed::staff};
   return by_type[int(rec(hero[武器])[F::类型].number_or(0))];
 }
 

@@ -1,4 +1,5 @@
 // A treasure, a new level, an achievement.
+#include <algorithm>
 #include <deque>
 
 #include "engine/clock.h"
@@ -10,6 +11,7 @@
 #include "game/hero/hero.h"
 #include "game/media/pictures.h"
 #include "game/notices/herald.h"
+#include "runtime/screens.h"
 
 class GoodNews : public Component {
  public:
@@ -27,8 +29,11 @@ class GoodNews : public Component {
     return !screens.empty() && screens.back()->name == "v_citymap_system_map" && !somebody_speaks();
   }
 
+  // Between two scenes the map may show for a moment, and no fight is fought behind a scroll.
   void update() override {
-    if (waiting_.empty() || game_clock.now < free_from_ || !can_be_seen()) return;
+    node().visible = !getUI("v_battle");
+    if (!can_be_seen()) free_from_ = std::max(free_from_, game_clock.now + motion::usual);
+    if (waiting_.empty() || game_clock.now < free_from_) return;
     const News news = waiting_.front();
     waiting_.pop_front();
     free_from_ = game_clock.now + lasts + motion::usual;

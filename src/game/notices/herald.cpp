@@ -12,6 +12,8 @@ class Herald : public Component {
   // Of a flood only the last ones are told: nobody reads hundreds, and the next news would come minutes late.
   void tell(const std::string& line) {
     constexpr std::size_t soon_told = 8;
+    const std::string last = waiting_.empty() ? "" : waiting_.back();
+    if (last.size() > line.size() && last.starts_with(line)) return;  // it said the same, and how many
     waiting_.push_back(line);
     if (waiting_.size() > soon_told) waiting_.pop_front();
   }

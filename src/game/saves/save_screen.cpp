@@ -30,8 +30,10 @@ static void tell(Node& labels, const Summary& held) {
   const std::string times = held.count > 999 ? "???" : std::to_string(held.count);
   show_place(labels, held);
   labels.at("难度").say(difficulties[held.difficulty]);
-  labels.at("门派").say(sect_name(held.sect));
-  labels.at("等级").say(place_and_level(held));
+  Node &sect = labels.at("门派"), &level = labels.at("等级");
+  sect.say(sect_name(held.sect));
+  if (held.difficulty == 0) sect.place(level.x(), sect.y());
+  level.say(place_and_level(held));
   labels.at("时间").say(held.time);
   labels.at("次数").say(held.only_life ? "死亡" + times + "次" : "存档" + times + "次");
   labels.at("周目").say("周目" + to_chinese(held.cycle) + (cleared ? "(通关)" : dead ? "(重开)" : ""));

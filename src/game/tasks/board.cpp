@@ -34,6 +34,11 @@ static void draw_for_the_month() {
   hero.set(每月标记, get_month());
 }
 
+static bool meets_demand(Rec task) {
+  const Value& asks = task[F::任务需求属性];
+  return !asks.has() || hero.number(asks == "声望" ? 名望 : 医疗) >= task.number(F::需求属性值);
+}
+
 class NoticeBoard : public Component {
   void start() override {
     seed_random(seed_of_clock());
@@ -56,6 +61,7 @@ class NoticeBoard : public Component {
     const std::string colour = done ? "[09]" : i == 1 ? "[0a]" : "[03]";
     words.say(colour + task(i)[F::任务名称].text() + (done ? "[03]**完成**" : "[01]**未完成**"));
     words.resize(words.width(), words.text_height());  // from the nail down
+    node().at("败").at(number_text(i)).visible = task(i)[F::失手] == true;
     paper.as<Button>().allow(!done);
   }
 
@@ -68,6 +74,7 @@ class NoticeBoard : public Component {
     sheet.visible = true;
     const Rec asked = task(i);
     sheet.at("内容").say(asked[F::任务注释].text());
+    sheet.at("条件").look.style = meets_demand(asked) ? 2 : 3;
     sheet.at("条件").say(
         asked[F::任务需求属性].has() ? asked[F::任务需求属性].text() + number_text(asked.number(F::需求属性值)) : "无");
     sheet.at("耗时").say(number_text(asked.number(F::需求天数)) + "天");
@@ -75,9 +82,7 @@ class NoticeBoard : public Component {
 
   void accept() {
     const Rec task = this->task(chosen_);
-    const Value& asks = task[F::任务需求属性];
-    const int needed = asks == "声望" ? 名望 : 医疗;
-    if (asks.has() && hero.number(needed) < task.number(F::需求属性值)) return notice(asks.text() + "不够");
+    if (!meets_demand(task)) return notice(task[F::任务需求属性].text() + "不够");
     trig_event("关闭公告");
     trig_event("聚贤庄任务_" + task[F::任务名称].text());
   }

@@ -77,10 +77,14 @@ void do_task(const std::string& scene, void (*story)()) {
   if (std::ranges::find(at_their_own_time, in_play[F::任务编号].whole()) == std::end(at_their_own_time))
     add_day(in_play[F::需求天数].whole());
   const std::vector<double> before = merits_now();
+  misc.set(F::败阵, false);
   story();
   end_talk();
   back_to_map(map::聚贤庄);
   tell_the_gain(before);
+  if (!misc[F::败阵] || !in_play[F::是否完成]) return;
+  in_play.set(F::失手, true);
+  notice1("【" + in_play[F::任务名称].text() + "】没有办成");
 }
 
 const Command<void()> 地图系统_聚贤庄任务("地图系统_聚贤庄任务", [] {

@@ -111,7 +111,7 @@ static void challenge_the_robbers() {
   set_story(flag::破庙强盗, 2);
   say(我, "   那只银锁，放下。");
   add_point(善恶, 3);
-  say(盗匪, "   锁上刻的又不是你的名字。", {.as = "盗匪庚"});
+  say(盗匪, "   锁上刻的又不是你的名字。", {.as = "盗匪戌"});
   photo0_off();
   if (fight({.enemies = {盗匪}, .difficulty = 30, .background = 7, .may_flee = true})) {
     set_story(flag::破庙强盗, 4);
@@ -121,6 +121,7 @@ static void challenge_the_robbers() {
     say(我, "   去报。就说我姓" + name + "，在村里住着。");
     say(我, "   锁还在。名字没刮掉，我替他们挂回门上去。");
     say(我, "   他们[03]明日中午[02]就该到了。我得在村里。");
+    set_note("在破庙打死了一个强盗。他们大当家明日中午进村寻仇，我得在。");
   } else {
     set_story(flag::破庙强盗, 3);
     say(我, "   姓" + name + "的，今晚认栽。");
@@ -184,6 +185,7 @@ static void beaten_by_them() {
   say(俞岱岩, "   刀放下。你们几个脚步发虚，现在跑，还来得及。");
   photo0_off();
   say(我, "   没打过。……村子还在。");
+  set_note("强盗进村寻仇，我没打过。来了位前辈，几句话把他们吓跑了。");
   say(俞岱岩, "   落脚太重，心不坏。可愿上[03]武当山[02]，从走路学起？");
   if (offer({.master = 俞岱岩,
              .accepted = "   好。你走前头，我听听。",
@@ -214,6 +216,7 @@ SCENE("途径牛家村-强盗屠村") {
     return beaten_by_them();
   add_point(善恶, 5);
   add_point(名望, 50);
+  set_note("强盗进村寻仇，叫我打跪下了。一间屋也没烧着。");
   say(山贼头目, "   别砍脸！家里人就认得这张脸。", chief);
   say(我, "   刻着名字的那只银锁，人家求过你没有？");
   say(山贼头目, "   钱都在这儿，还有本[03]功夫书[02]，我不识字，你拿去！", chief);
@@ -344,13 +347,15 @@ SCENE("途径牛家村-木高峰行凶") {
 // ---- The fifth day
 
 SCENE("途径牛家村-超时") {
+  constexpr int road = 5;
   constexpr Manner informant{.as = "乞丐甲"};
   end_talk();
   say(传功长老, "   别转了。姓段的出了村，往北，进了京。", informant);
   say(我, "   京城那么大，我一个人够不着他。");
-  say(传功长老, "   所以先去[03]聚贤庄[02]。庄主多半睡着，饭是热的。", informant);
-  say(我, "   听着像个圈套。饭真是热的？");
+  say(传功长老, "   所以先去[03]聚贤庄[02]，走" + to_chinese(road) + "天。庄主多半睡着，饭是热的。", informant);
+  say(我, "   " + to_chinese(road) + "天？到那儿还热？");
+  set_note("段天德进了京。京城太大，先走" + to_chinese(road) + "天，去聚贤庄落脚。");
   end_talk();
-  add_day(5);
+  add_day(road);
   call("初入聚贤庄");
 }

@@ -25,7 +25,10 @@ const Command<void()> 地图系统_初始化地图系统("地图系统_初始化
           [] {
             const List clicked = event_info();
             const Rec place = rec(clicked.at(0)), map = rec(place[F::关联地图]);
-            if (clicked.at(1) && map && !place[F::锁定]) 地图系统_进入地图(map);
+            if (!clicked.at(1) || !map || place[F::锁定]) return;
+            地图系统_进入地图(map);
+            constexpr double rides_on = 4000;
+            if (map == map::大地图.record()) delay_music(rides_on);  // the land has a tune for whoever stays there
           }}},
         clear_the_stage);
 });
