@@ -34,7 +34,7 @@ static void a_field() {
   they(家丁, "   收账？账房先生也姓凤，你找他去！");
   if (!clash({.enemies = {壮丁甲, 壮丁乙, 壮丁丙, 壮丁丁, 壮丁戊, 壮丁己}, .difficulty = 100, .background = 10}))
     return they(家丁, "   扔街上去。扔远点，老爷要走轿子。");
-  they(凤天南, "   小兄弟好身手。那家人欠你多少？我替他们还。");
+  they(凤天南, "   小兄弟好身手。那家人欠你多少，我替他们还。");
   say(胡斐, "   他们不欠我。你欠他们。");
   they(凤天南, "   死人又不会伸手。你这只手，是替谁伸的？");
   if (clash({.enemies = {凤天南}, .difficulty = 100, .background = 10})) stop_her();
@@ -51,7 +51,7 @@ static void two_eyes() {
   they(何红药, "   不欠我。有人欠着不敢来，出钱叫我来。你呢，谁给你钱？");
   if (!clash({.enemies = {何红药, 盗匪, 盗匪乙, 盗匪丙, 山贼甲, 山贼头目}, .difficulty = 100, .background = 7}))
     return they(何红药, "   替人收账不要钱，难怪你瘦。");
-  they(苗人凤, "   门没闩。当心药碗。");
+  they(苗人凤, "   门没闩，低头进。");
   scene("药王庄", 23, tune);
   say(胡斐, "   姑娘，有人叫毒粉坏了眼睛。诊金多少，我来付。");
   they(程灵素, "   你进门踩倒了三棵蓝花。我扶起来了。");
@@ -84,7 +84,7 @@ static void a_cup() {
     return they(凤天南, "   哪三亩？我园子大，真记不得了。");
   they(田归农, "   输了输了。石前辈，那杯酒是您调的，您同他说。");
   clash({.enemies = {石万嗔}, .allies = both, .difficulty = 999, .background = 113});
-  they(程灵素, "   师叔给你的那杯，进门时我换过了。你喝的是水。");
+  they(程灵素, "   师叔给你的那杯，进门时我换成水了。");
   they(程灵素, "   他那杯我喝了，不然他要看出来。回药王庄罢，这回得[03]两双手[02]。");
   next(3);
 }

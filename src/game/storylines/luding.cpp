@@ -14,7 +14,7 @@ static void side_door() {
   scene("丽春院门口", street, evening);
   say(茅十八, "   小子，放老子进去！后头追着六个当兵的。");
   say(韦小宝, "   进门报个名，你是谁的人？王员外的走左边，李老爷的走右边。");
-  say(茅十八, "   老子是卖肉的，谁的人也不是！");
+  say(茅十八, "   老子谁的人都不是，老子卖肉！");
   say(韦小宝, "   他娘的，那你完了。这条街上，狗都有个主。");
   say(茅十八, "   ……现在认一个，还来得及么？");
   if (!clash({.enemies = {官兵己, 官兵甲, 官兵乙, 官兵丙, 官兵丁, 官兵戊}, .difficulty = 100, .background = street}))
@@ -61,7 +61,7 @@ static void a_chair() {
   dark();
   say(鳌拜, "   皇上早。折子老子替你批了。肉呢？");
   say(韦小宝, "   三斤肉钱！结清了，朕准你跪。");
-  say(鳌拜, "   三年了，头一回听皇上开口。开口就要账？");
+  say(鳌拜, "   三年了，头一回听皇上开口，开口就要账？");
 }
 
 static void a_cell() {
@@ -144,7 +144,7 @@ static void a_tray() {
 
 static bool beats_the_house(const std::vector<Person>& ours) {
   if (clash({.enemies = {冯锡范, 郑克爽}, .allies = ours, .difficulty = 250, .background = platform})) return true;
-  say(冯锡范, "   扶他出去，走后门。前门刚擦过。");
+  say(冯锡范, "   扶他出去，走后门，前门刚擦过。");
   return false;
 }
 static void ferry() { scene("渡口", 76, 3); }

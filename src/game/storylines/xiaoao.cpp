@@ -27,7 +27,7 @@ static void two_musicians() {
   say(刘正风, "   曲大哥，省口气罢。你弦上都是血。");
   say(令狐冲, "   从头听到尾。第二段你们吵起来，我差点爬出来劝。");
   say(曲洋, "   那一段，我们吵了四年。谱子你拿去。一张琴，一管箫，少一个都不成曲。");
-  say(令狐冲, "   我只会敲碗。两位再来一遍，我记着……两位？");
+  say(令狐冲, "   我只会拍大腿。两位再来一遍，我记着……两位？");
   add_item(item::琴箫曲谱, 1);
   next(1);
 }
@@ -74,7 +74,7 @@ static void a_new_voice() {
 static void an_old_house() {
   constexpr int outside = 19;
   scene("林家老宅", 4, 4);
-  say(黄钟公, "   都别出声。风从梁上过，有一处响得闷。那里搁着布。", unseen);
+  say(黄钟公, "   都别出声。风从梁上过，有一处响得闷，那里搁着布。", unseen);
   say(黑白子, "   门口多了一个人。先断他的路，再取这一角。", {.box = 0, .as = "？？？？"});
   say(令狐冲, "   一位听梁，一位数路，还有两位在磨墨、打酒嗝。梅庄的四位，脸是白蒙了。");
   if (!clash({.enemies = {黄钟公, 黑白子, 秃笔翁, 丹青生}, .difficulty = 150, .background = outside}))

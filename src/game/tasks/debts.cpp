@@ -37,12 +37,12 @@ TASK("庄家的复仇") {
   scene("庄家大院", 52, 33);
   if (get_story(flag::庄家之仇) != 1) {
     const bool spared = get_story(flag::京城).whole() > his_night;
-    return widow(spared ? "   听说客人见过他，又走开了。往后宫门更紧，这盏灯，我们自己守到他老死。"
+    return widow(spared ? "   听说客人见过他，又走开了。往后宫门更紧，我们自己守到他老死。"
                         : "   灯还不能熄。京城那个人，今早又多吃了半只鸭子。");
   }
   add_point(善恶, 5);
   task_done();
-  widow("   倒了？……真倒了。三姐，把灯熄一半。今晚能睡了。");
+  widow("   倒了？……真倒了。三姐，把灯熄一半，今晚能睡了。");
   widow("   我们一屋子女人，没有什么能谢你。磕头的话，你又拦着。");
   if (!team_full()) {
     widow("   这孩子叫双儿，打小在我这里。她会的比说的多。夜里别叫她等门。");

@@ -71,7 +71,7 @@ static void fight_with_both_hands() {
   set_point(怒气, 100);
   if (!fight({.enemies = {周伯通}, .difficulty = 200, .background = 20}))
     return say(周伯通, "   我赢啦！汪……不对，输的才是小狗！你叫一声，叫一声我就教完。");
-  say(周伯通, "   汪！汪汪！……行了罢？小姑娘，另外那只手也归你了。");
+  say(周伯通, "   汪！汪汪！……行了罢？小姑娘，另外那只手归你了。");
   set_roleskill(小龙女, 1, art::左右互搏.code);
   say(我, "   她笑了。前辈您看见没有，她方才笑了。");
 }

@@ -27,7 +27,7 @@ TASK("救治盲女") {
   leave(游坦之);
   join(阿紫);
   dark();
-  say(丁春秋, "   阿紫，眼睛亮了？好，好。亮了，就看看是谁来接你回星宿海。把鼎抱上。");
+  say(丁春秋, "   阿紫，眼睛亮了？好，好。亮了，就抱上鼎，看看是谁来接你回星宿海。");
   if (!fight_there(19, {丁春秋}, 70)) {
     say(丁春秋, "   今日风向不对，老夫先收着。鼎给我擦亮，下回来取。");
     return say(阿紫, "   他走了！你躺着做什么？起来呀，我还没看够天上呢。");
@@ -48,7 +48,7 @@ TASK("毒王之争") {
   const bool snake = choice != 2, toad = choice != 1;
   const std::vector<Person> enemies =
       snake && toad ? std::vector{金蛇, 朱睛冰蟾} : std::vector{snake ? 金蛇 : 朱睛冰蟾};
-  if (!fight_there(19, enemies, fierce)) return say(我, "   靴子上两个牙印，还冒着烟，走走走！");
+  if (!fight_there(19, enemies, fierce)) return say(我, "   裤腿上两个牙印，还冒着烟，走走走！");
   say(我, snake && toad ? "   它们斗了三天，末了一起进了我的袋子。袋子里还在吵。"
           : snake ? "   草里插着一百来支细镖，都叫它当窝垫了。还有一窝小的，认我做娘。"
                   : "   手背麻了一阵，又不麻了。往后蚊子都绕着我走。");
