@@ -95,7 +95,7 @@ static void cultivate_calm() {
 }
 
 SCENE("初入古墓-小龙女") {
-  say_one_of(小龙女, {"   你来了。", "   灯还够。你说罢。", "   嗯？"});
+  say_one_of(小龙女, {"   你来了。", "   外头天亮了么？", "   嗯？"});
   const int choice =
       ask({"找龙姑娘聊聊,", "请求传授武功", "向龙姑娘切磋武功", "修炼【寡欲】技能", "没什么事情，向姑娘请安"});
   if (choice == 1) chat();
