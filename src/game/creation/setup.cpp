@@ -113,7 +113,7 @@ static void give_one_of(const int (&codes)[N]) {
 // One thing for a thousand points.
 static double exchange(double points) {
   if (points < 1000) return points;
-  the_guest("   他在翻旧账。前几世的成就，你还存着[03]" + number_text(points) + "点[02]，该花就花。");
+  the_guest("   他在翻旧簿子。前几世的成就，你还存着[03]" + number_text(points) + "点[02]，该花就花。");
   end_talk();
   const int chosen = quiz_menu("十五：需要消耗1000成就点换取下列哪一项？",
                                {"换取一本秘籍", "换取一件装备", "换取大还丹", "换取腊八粥", "换取银钱", "都不需要"});
@@ -133,7 +133,7 @@ static int choose_traits(int affordable, double points) {
   constexpr Person owner{38};
   constexpr Manner above{.box = 0, .place = 3};
   if (affordable < 2) return affordable;
-  the_guest("   账上还有[03]" + number_text(points) + "点[02]。头一个被动五百，往后一个比一个贵五百。");
+  the_guest("   簿子上还有[03]" + number_text(points) + "点[02]。头一个被动五百，往后一个比一个贵五百。");
   end_talk();
   const std::string most = std::to_string(affordable);
   for (;;) {

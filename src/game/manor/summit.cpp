@@ -24,7 +24,7 @@ SCENE("聚贤庄-结局") {
   he("   日子到了。庄外的鸟都不叫了，你听。");
   say(我, "   什么日子？");
   he("   你做好人，坏人容不下你。你做坏人，好人容不下你。他们今天都有空。");
-  he("   山门从今天起开着。功夫欠些，便[03]回来接着练[02]，山又不会走。去罢，马我替你喊醒了。");
+  he("   山门从今天起开着。功夫浅些，便[03]回来接着练[02]，山又不会走。去罢，马我替你喊醒了。");
   end_talk();
   set_story(flag::华山之巅, 1);
   back_to_map(map::华山);
@@ -104,7 +104,7 @@ SCENE("聚贤庄-华山之巅") {
   const bool good = hero.number(善恶) > 0;
   if (good) say(欧阳锋, "   姓" + hero[姓].text() + "的，你帮过多少人，便得罪了多少人。都在这儿了，一人一刀，够分。");
   else
-    say(岳不群, "   " + full_name() + "，你的罪状，岳某本不忍念。只是华山派不念，旁人便要说华山派怕你。放下兵刃罢。");
+    say(岳不群, "   " + full_name() + "，放下兵刃罢。你的罪状，岳某本不忍念，只是华山派不念，旁人便要说华山派怕你。");
   for (const Band& band : good ? the_wicked : the_righteous) beat(band);
   beat(the_old_masters);
   last_duel();

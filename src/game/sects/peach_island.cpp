@@ -43,7 +43,7 @@ SCENE("初入桃花岛") {
 // ---- 黄药师, the master
 
 static void study_with_him() {
-  say_one_of(黄药师, {"   医书，账本，菜刀，都在架上。五天够你认全，十五天够你弄混。", "   架上换过书了。几天？",
+  say_one_of(黄药师, {"   医书，棋谱，菜刀，都在架上。五天够你认全，十五天够你弄混。", "   架上换过书了。几天？",
                       "   昨日那味药，你认错了。坐下，接着认。几天？"});
   const int choice =
       ask({"弟子打算学习【怪才】【五天】", "弟子打算学习【怪才】【十五天】", "弟子是专程来给师父请安的"});
@@ -57,12 +57,11 @@ static void lessons() {
       {art::落英神剑掌, get_magic_lv(art::碧海心法) == 5,
        "   [03]落英神剑掌[02]。一片花落地以前，出五掌。接住了再吃饭。",
        "   [03]碧海心法[02]共五层。修为攒着不添，等它生利？"},
-      {art::劈空掌, get_magic(art::落英神剑掌) == 10, "   [03]劈空掌[02]。人站院里，灭厨房那盏灯。锅里的汤不许晃。",
+      {art::劈空掌, get_magic(art::落英神剑掌) == 10, "   [03]劈空掌[02]。人站院里，灭厨房那盏灯。桌上的汤不许晃。",
        "   [03]落英神剑掌[02]不到十成。花都落得比你准。"},
       {art::玉箫剑法, get_magic(art::劈空掌) == 10, "   [03]玉箫剑法[02]。吹得难听，尚可忍。握得难看，出去。",
        "   [03]劈空掌[02]不到十成。昨夜那盏灯，是风吹灭的。"},
-      {art::旋风扫叶腿, get_magic(art::玉箫剑法) == 10,
-       "   [03]旋风扫叶腿[02]。早年替几个徒弟写的，没来得及给。……你拿去。",
+      {art::旋风扫叶腿, get_magic(art::玉箫剑法) == 10, "   [03]旋风扫叶腿[02]。早年替几个徒弟写的，没来得及给。",
        "   [03]玉箫剑法[02]不到十成。鸟都飞走了，你没听见？"}};
   constexpr int months[] = {1, 3, 6, 9};
   std::vector<Lesson> earned;
@@ -105,7 +104,7 @@ static void dish_of_the_day(Item dish) {
 static void her_lesson() {
   if (get_magic(art::兰花拂穴手) > 0) return say(黄蓉, "   剩下的找我爹。他骂人的时候，教得最细。");
   // Only those who fed her in the village have come so far.
-  if (get_love(黄蓉) < 80) return say(黄蓉, "   找我爹去。破庙门口那几日，你还欠我好几顿饭。");
+  if (get_love(黄蓉) < 80) return say(黄蓉, "   找我爹去。破庙门口那几日，你可没把我喂饱。");
   say(黄蓉, "   就等你开口。[03]兰花拂穴手[02]，小指翘高些。软甲也穿上，省得我老给你补衣裳。");
   learnmagic(art::兰花拂穴手);
   add_item(item::软猬甲, 1);
@@ -113,7 +112,7 @@ static void her_lesson() {
 }
 
 SCENE("初入桃花岛-黄蓉") {
-  say_one_of(黄蓉, {"   手洗了再开口。", "   门外站那么久，我当你是来还碗的。", "   别问熟了没有。问别的。"});
+  say_one_of(黄蓉, {"   手洗了再开口。", "   门外站那么久，我当你是来贴门神的。", "   别问熟了没有。问别的。"});
   const Item dish = any_dish();
   const int choice = ask({"今天有什么吃的吗？", "请师姐传授武功", "没什么事情，向师父请安而已"});
   if (choice == 1) dish_of_the_day(dish);
@@ -212,7 +211,7 @@ static void the_gate_in_the_maze() {
   puzzle();
   dark();
   if (misc[F::拼图结果] != 1) {
-    say(我, "   拼不上。石壁往回挪，再不退，我也得嵌在里头。");
+    say(我, "   拼不上。石壁往回挪，再不退，便要把我嵌在里头。");
     return back_at_the_pavilion();
   }
   misc.set(F::桃花大阵, 1);

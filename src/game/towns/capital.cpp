@@ -45,7 +45,7 @@ static void official_in_the_road() {
 static void become_lighter() {
   constexpr int pale_face = 0x560800e2;
   constexpr Manner eunuch{.as = "太  监"};
-  if (hero[F::性别] != 1) return say(太监, "   咱家手艺再好，也得有米下锅。下辈子请早。", eunuch);
+  if (hero[F::性别] != 1) return say(太监, "   咱家手艺再好，也得有地方下刀。下辈子请早。", eunuch);
   misc.set(F::人物头像, pale_face);
   set_point(头像, pale_face);
   say(我, "   咦，身子轻了。怎么连说话也轻了？");
@@ -91,10 +91,10 @@ struct Reader {
 };
 
 static const Reader& reader_of(int visit) {
-  static const Reader readers[] = {{"   老太监点着灯念经，一页念了半盏茶，嘴里数的倒是银子。",
+  static const Reader readers[] = {{"   老太监半夜还在念经，一页念了半盏茶，嘴里数的倒是银子。",
                                     {海大富},
                                     {item::经书正黄},
-                                    "   经书一本。夹页里还记着谁欠他赌账。"},
+                                    "   经书一本。夹页里记着他每晚掷了几点。"},
                                    {"   太后也念经。念一句，往床底下看一眼。",
                                     {毛东珠},
                                     {item::经书镶黄},
@@ -136,5 +136,5 @@ TOWN("城镇-京城") {
   else if (visit == 1) room_of_jars();
   else if (visit == 2) masked_man();
   else if (visit < 8) somebody_reads(visit);
-  else say(我, "   宫墙上添了三排灯，听说连猫进出都要查腰牌。");
+  else say(我, "   宫墙上添了三排兵，听说连猫进出都要查腰牌。");
 }

@@ -32,7 +32,7 @@ static void circles_for_the_upright() {
     say(宋远桥, "   师父叫我等你心正了再教。这路[03]太极拳[02]，急不来，我陪你推。");
     return learnmagic(art::太极拳);
   }
-  if (honour < 100 || get_magic(art::太极剑) > 0) return say(宋远桥, "   好。师父听了会高兴，多半也只说一句好。");
+  if (honour < 100 || get_magic(art::太极剑) > 0) return say(宋远桥, "   好。师父听了会高兴，多半只说一句好。");
   say(宋远桥, "   这路[03]太极剑[02]，我们七个里头，师父只教过两个。架上那口剑，他叫你用。");
   learnmagic(art::太极剑);
   give_if_none(item::真武剑);
@@ -57,7 +57,7 @@ static void stars_for_the_first() {
 constexpr Item five_poisons[] = {item::蝮蛇, item::蝎子, item::蜈蚣, item::蜘蛛, item::蟾蜍};
 constexpr int of_each = 49;
 static bool has_the_poisons() {
-  say(丁春秋, "   要练这一招，得有[03]蝮蛇、蝎子、蜈蚣、蜘蛛、蟾蜍[02]，各四十九只。活的。");
+  say(丁春秋, "   要练这一招，得有[03]蝮蛇、蝎子、蜈蚣、蜘蛛、蟾蜍[02]，各四十九只，都要活的。");
   return std::ranges::all_of(five_poisons, [](Item poison) { return get_item(poison) >= of_each; });
 }
 static void use_up_the_poisons() {
@@ -114,7 +114,7 @@ static const Host sects[] = {
                                   .accepts = "   那我站哪颗星？站中间？明白了。",
                                   .grasps = "   打散一颗，旁边那颗就挪过来。原来这阵是活的。"}),
                          insight("参悟【七星点灯】", {.art = art::七星点灯,
-                                                      .begins = "   殿上点着灯。你一个人进来，灯不许灭，人也不许倒！",
+                                                      .begins = "   殿上点着灯。你一个人进来，灯不许灭，人不许倒！",
                                                       .grasps = "   灯没灭。我这一掌绕开火苗的时候，忽然就懂了。"}),
                          cultivation()},
               .knows = "   你都会了还来问！拿贫道寻开心？",
@@ -137,9 +137,9 @@ static const Host sects[] = {
               .fetches = "   [施主]稍候。小僧去请方丈，他走路慢。"},
      .disguise = {.answer = "(乔装混进少林寺)",
                   .worn = item::罗汉堂僧袍,
-                  .passes = "   是罗汉堂的师兄。方丈在殿里，灯还亮着。",
+                  .passes = "   是罗汉堂的师兄。方丈在殿里，还没歇下。",
                   .slips_in = slips_into_the_library,
-                  .caught = "   本寺的僧鞋没有这样的底。[施主]扮作僧人，是要近方丈的身。",
+                  .caught = "   本寺的僧袍，领口不是这样缝的。[施主]扮作僧人，是要近方丈的身。",
                   .gift_when_caught = item::少林心法},
      .master = {.people = {玄慈},
                 .hall = {map::大雄宝殿},
@@ -168,7 +168,7 @@ static const Host sects[] = {
                                   .begins = "   这一回你独自进去。圈子不大，多带一个念头也放不下。",
                                   .grasps = "   我一挣，圈子便紧。不挣了，它倒听我的。"})},
               .knows = "   这个你早会了。是你记性不好，还是老衲记性不好？",
-              .fails = "   还悟不到。不急，三位师叔也还在坐。",
+              .fails = "   还悟不到。不急，三位师叔还在坐。",
               .accuses = "   原来你当年上山，便是别派叫来的。那日老衲还叫你倒鞋里的沙。"}},
 
     {.name = "武当派",
@@ -229,10 +229,10 @@ static const Host sects[] = {
               .guard = 静玄师太,
               .asks = "   庵里不待外客。有事，贫尼在这里听。",
               .pupils = alike(峨嵋弟子甲, 6),
-              .spars = "   叫几个师妹陪你走几招。沾衣即止，谁也不许伤人。",
+              .spars = "   叫几个师妹陪你走几招。沾衣即止，不许伤人。",
               .beaten = "   你的剑很稳。师父若问起，贫尼照实说。",
               .beats = "   下山走左边。右边那条路上，有弟子在罚跪。",
-              .scoffs = "   这句话，幸好是说给贫尼听的。师妹们，结阵。",
+              .scoffs = "   师妹们，结阵。这句话，幸好是说给贫尼听的。",
               .fetches = "   在阶下等。师父出来时，别盯着她的剑。"},
      .master = {.people = {灭绝师太, 丁敏君, 周芷若, 纪晓芙},
                 .hall = {.background = 291},
@@ -309,7 +309,7 @@ static const Host sects[] = {
                          cultivation()},
               .knows = "   你都会咯，还来问我这个老头儿。",
               .fails = "   莫得事。没看懂就多挨几棒，挨到挨到就懂了。",
-              .accuses = "   原来你是别个派来卧底的。白吃一年！把碗还来。"}},
+              .accuses = "   原来你是别个派来卧底的。白吃了我们一年！"}},
 
     {.name = "星宿派",
      .number = 6,
@@ -335,7 +335,7 @@ static const Host sects[] = {
                 .greets = "   太上掌门万寿！昨夜夸您夸哑了嗓子，今日容老夫歇一歇。"},
      .home = {.sect = Sect::星宿,
               .brother = 摘星子,
-              .welcomes = "   [师弟]，师父在日月洞。进去记得夸。",
+              .welcomes = "   [师弟]，师父在日月洞，进去记得夸。",
               .hall = map::日月洞,
               .asks = "，你要什么？夸完再说。",
               .offers = {duel({.won = "   好功夫，全仗老夫教得好。这句，该你来说。",
@@ -345,7 +345,7 @@ static const Host sects[] = {
                          insight("参悟【极乐逍遥】",
                                  {.art = art::极乐逍遥,
                                   .readiness = {has_the_poisons, "   不够数。去抓。咬着了别喊疼，喊老夫的名号。"},
-                                  .begins = "   齐了，热闹。都倒进池子里，你也下去。",
+                                  .begins = "   齐了，热闹。都倒进池子里，你跟着下去。",
                                   .costs = use_up_the_poisons,
                                   .grasps = "   浑身发麻，心里倒舒坦。这一招，不能常使。"}),
                          insight("参悟【逍遥毒仙阵】", {.art = art::逍遥毒仙阵,
@@ -364,9 +364,9 @@ static const Host sects[] = {
               .guard = 宝象,
               .asks = "   站住！这条路是我的。你来做什么？",
               .pupils = {宝象},
-              .spars = "   打就打！输了，靴子归我。",
-              .beaten = "   谁哭了！雪迷了眼。靴子……靴子你留着罢。",
-              .beats = "   哈，靴子脱下来！咦，还没我这双好。穿回去！",
+              .spars = "   打就打！输了，帽子归我，我头冷。",
+              .beaten = "   谁哭了！雪迷了眼。帽子……帽子你留着罢。",
+              .beats = "   哈，帽子摘下来！咦，还没我这顶暖和。戴回去！",
               .defence = {{宝象, 水笙}, 250},
               .scoffs = "   本门就师父和我，你要征服哪个？丫头，拿剑，站我前头！",
               .fetches = "   我没哭，是眼里化雪。你等着，我叫师父去！"},
@@ -395,7 +395,7 @@ static const Host sects[] = {
                          insight("参悟【万灵血阵】", {.art = art::万灵血阵,
                                                       .begins = "   叫你的人都上！人多，雪地上才好看。",
                                                       .accepts = "   师父，这几个是我朋友，您使刀背罢。",
-                                                      .grasps = "   他追着一个砍，其余的人便都跟着他走。这就是阵。"}),
+                                                      .grasps = "   他追着一个砍，其余的人便都跟着走，阵就成了。"}),
                          cultivation()},
               .knows = "   你不是会么？耍老祖玩？好，有出息！",
               .fails = "   没看懂？老祖当年也没看懂，砍着砍着就懂了！",
@@ -425,7 +425,7 @@ static const Host sects[] = {
                 .yields = "   华山奉你为[03]太上掌门[02]。此事于江湖有益，于华山无损，只盼不必张扬。",
                 .gives = "   %，理当奉上。页边的批注是早年所写，不必当真。",
                 .gift = item::紫霞秘籍,
-                .pays = "   太上掌门，本月%两，账目在此，请过目。",
+                .pays = "   太上掌门，本月%两，一笔一笔都写着，请过目。",
                 .greets = "   太上掌门驾临。旁人若问起，岳某只说是故人来喝茶。"},
      .home = {.sect = Sect::华山,
               .brother = 华山弟子,
@@ -483,7 +483,7 @@ static const Host sects[] = {
                    insight("参悟【落英缤纷】", {.art = art::落英缤纷,
                                                 .begins = "   匣子里锁着一朵花。打开，招式在里头。",
                                                 .riddle = [] { return organ(); },
-                                                .grasps = "   花瓣一片追着一片，掌也该这么追。"}),
+                                                .grasps = "   花瓣一片追着一片，掌就该这么追。"}),
                    cultivation([](const std::string& gain) { notice1(gain); })},
               .knows = "   会了还问。",
               .fails = "   看不透。匣子放下，别摔。",

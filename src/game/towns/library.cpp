@@ -50,12 +50,12 @@ static void meet_the_sweeper() {
 
 static void meet_a_thief_of_thieves() {
   turn_to(somebody_waits);
-  say(花三拳, "   你可下来了，我数了三遍星星。偷来的放下，钱袋也放下，鞋可以穿走。");
+  say(花三拳, "   你可下来了，我数了三遍星星。偷来的放下，钱袋放下，衣裳可以穿走。");
   if (ask({"听人劝说吃饱饭，叫我交公我就交咯", "屁，揍你个跑龙套的"}) == 1) return add_money(-get_money());
   turn_to(masked_man);
   say(蒙面侠, "   三娘，说好了今夜不动手的。罢了，这位朋友，我的脸你没见过。", {.as = "蒙面侠"});
   if (!fight_in_the_dark({蒙面侠, 花三拳}, 200)) {
-    say(我, "   好险，鞋还在脚上。钱袋不在了。");
+    say(我, "   好险，除了钱袋，什么都还在身上。");
     return add_money(-get_money());
   }
   turn_to(gone);
@@ -81,7 +81,7 @@ static void look_into_the_books(int shelf) {
 
 static void search_the_top_floor(int shelf) {
   turn_to(top_floor);
-  say(我, "   顶层！一个人也没有。有只耗子，它也没出声。");
+  say(我, "   顶层！除了一只耗子，谁都不在。");
   count_deed(寻宝达人);
   look_into_the_books(shelf);
   turn_to(gone);
@@ -95,7 +95,7 @@ const Command<void()> 藏经阁寻宝("藏经阁寻宝", [] {
   play_track(night);
   const int luck = random(1, 10), shelf = random(1, 11);
   xunbao(over_the_wall);
-  say(我, "   藏经阁还亮着灯。这么晚了，底下还有人扫地。");
+  say(我, "   这么晚了，藏经阁底下还有人扫地。");
   const bool heard = luck <= 5 && random(1, 100) > hero.number(福缘);
   if (heard) meet_the_sweeper();
   else if (luck == 10 || (luck <= 5 && random(1, 4) == 1)) search_the_top_floor(shelf);

@@ -82,7 +82,7 @@ static void reward_for_galls(int snakes, int bears) {
     says(hunter, "   弓有断弦的时候。这手[03]镖法[02]你学去，我儿子没来得及学。");
     learnmagic(art::连珠镖法);
   } else if (snakes >= 100 && bears >= 100 && favour >= 100) {
-    says(hunter, "   一百样苦，泡成一坛酒。头一碗归你。");
+    says(hunter, "   一百样苦，泡成一坛酒，头一口归你。");
     add_item(item::百胆酒, 1);
   } else if (bears > 5 && get_item(item::皮甲) == 0 && favour >= 70) {
     says(hunter, "   熊皮我缝了件甲。肩上那个洞是熊留的，不是我手艺差。");
@@ -120,7 +120,7 @@ SCENE("途径牛家村-中年樵夫") {
   add_love(中年樵夫, wood);
   add_point(经验, 10 * wood);
   if (get_love(中年樵夫) >= 60 && get_magic(art::砍柴刀法) == 0) {
-    says(woodcutter, "   你看过我砍柴。别看柴，看我的腰。这几下，对付人也使得。");
+    says(woodcutter, "   你看过我砍柴。别看柴，看我的腰。这几下，对付人一样使。");
     learnmagic(art::砍柴刀法);
   } else {
     says(woodcutter, "   干的，劈得也匀。回去又要叫我那口子夸你了。");
@@ -138,11 +138,11 @@ constexpr Taste tastes[] = {{"   这火候，厨子打瞌睡了罢。"},
                             {"   盐是论斤放的？村里盐不要钱？"},
                             {"   闻着像，吃着不像。"},
                             {"   我家烧火的丫头也比他强。"},
-                            {"   你跑了这么远？袖子都湿到肘了。多谢。", 1},
+                            {"   你跑了这么远？袖子都湿到肘了。", 1},
                             {"   对我这么好，想要什么？先说清楚。", -1},
-                            {"   你记着：先焯水，再下酱，锅盖别掀。回去试。", 0, 1},
+                            {"   你记着：先焯水，再下酱，别急着揭盖子。", 0, 1},
                             {"   粗茶淡饭。也罢，粗人做的。"},
-                            {"   这道倒不坏。碗我留着。"},
+                            {"   这道倒不坏，替厨子说声好。"},
                             {"   跑腿钱。别推，推来推去菜就凉了。", 0, 0, 200}};
 
 SCENE("途径牛家村-乞丐丙") {
@@ -174,7 +174,7 @@ static void settle_debt() {
     say(何红药, "   袖子卷上去。疼就对了，它们也疼过。");
     learnmagic(art::千蛛万毒手);
   } else if (get_item(item::五毒花酒) == 0) {
-    say(何红药, "   五坛酒，五样花。两清。");
+    say(何红药, "   五坛酒，五样花，换你那几笼虫子。");
     add_item(item::五毒花酒, 5);
   }
 }
@@ -184,7 +184,7 @@ SCENE("途径牛家村-何红药") {
   const char* greeting = "   别踩！差一点。教里的虫子没力气了，我来寻凶些的。";
   for (;;) {
     say(何红药, greeting);
-    greeting = "   还有没有？活的。";
+    greeting = "   还有没有活的？";
     const int answer = ask({"这几只你看看", "你要的是哪五样", "我还是站远些"});
     if (answer == 3) return;
     if (answer == 2) {

@@ -12,7 +12,7 @@
 
 // ---- The inn
 
-constexpr Keeper innkeeper{曲菲菲, "", "   先会账，后动筷子。钱不够，茴香豆我也收回来。"};
+constexpr Keeper innkeeper{曲菲菲, "", "   先会账，后动筷子。钱不够，茴香豆我收回来。"};
 constexpr double room = 50;
 
 constexpr int noon = 7;
@@ -24,7 +24,7 @@ static std::string time_to_noon() {
 
 SCENE("途径牛家村-曲菲菲") {
   const bool constable_comes = get_day() == 1 && get_hour() < noon && get_story(flag::李捕头) == 0;
-  say(曲菲菲, "   楼上一间房，五十文，睡六个时辰。下酒的也有。");
+  say(曲菲菲, "   楼上一间房，五十文，睡六个时辰。要带吃的，柜上现成。");
   if (constable_comes) {
     say(曲菲菲, "   [03]午时[02]李捕头来收钱，还有" + time_to_noon() + "。你到时回来坐坐？堂里有人，他手轻些。");
     say(曲菲菲, "   先别睡。河边的竿子白借，钓着鳖，肉贩给现钱。嫌日头慢，就去掷骰子。");
@@ -53,7 +53,7 @@ static void give_him_half() {
 static void join_the_beggars() {
   constexpr double fee = 1000;
   if (get_money() <= fee) return say(全冠清, "   入帮先补上一千文亏空。帮规我现定的。", gambler);
-  say(全冠清, "   一千文，够我交代了。碗给你，棍子自己找。", gambler);
+  say(全冠清, "   一千文，够我交代了。口袋给你，棍子自己找。", gambler);
   add_point(本金, fee);
   add_money(-fee);
   end_talk();
@@ -109,7 +109,7 @@ static void advise() {
 }
 
 SCENE("途径牛家村-乞丐甲") {
-  const char* greeting = "   村头几条狗，村尾几口井，丐帮都晓得。问罢。";
+  const char* greeting = "   问罢。村头几条狗，村尾几口井，丐帮都晓得。";
   for (;;) {
     he_says(greeting);
     greeting = "   还问什么？丐帮不收话钱。";
