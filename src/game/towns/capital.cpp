@@ -36,7 +36,7 @@ static void official_in_the_road() {
   end_talk();
   set_story(flag::京城, 1);
   if (!clash(20, {官兵甲, 官兵乙, 官兵丙})) return say(段天德, "   滚。今日本官手酸，算你走运。");
-  say(段天德, "   你、你等着！我去叫人，叫许多人！");
+  say(段天德, "   你、你站着别动！我去叫人！叫许多人！");
   the_prince_waits();
 }
 
