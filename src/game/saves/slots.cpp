@@ -1,4 +1,5 @@
 #include "engine/clock.h"
+#include "engine/stage.h"
 #include "game/arts/arts.h"
 #include "game/calendar/calendar.h"
 #include "game/cards/cards.h"
@@ -142,6 +143,7 @@ static bool load(int slot) {
     return false;
   }
   end_stories();
+  stage.above().clear();  // another hero's news
   seed_random(seed_of_clock());
   bring_up_to_date(slot);
   leave_autosave_alone();

@@ -1,4 +1,6 @@
 // How the game begins, and the programs that serve the map for as long as it runs.
+#include <algorithm>
+
 #include "engine/files.h"
 #include "engine/sound.h"
 #include "game/arts/arts.h"
@@ -8,6 +10,7 @@
 #include "game/hero/hero.h"
 #include "game/notices/notices.h"
 #include "game/party/party.h"
+#include "game/people/people.h"
 #include "game/saves/saves.h"
 #include "game/shops/shops.h"
 #include "game/title/title.h"
@@ -43,6 +46,8 @@ static void rest_a_while() {
   wait_time(1200);
   removeUI("v_dark");
   rest();
+  const auto is_hurt = [](Person who) { return who.record().number(F::生命) < who.record().number(person::生命上限); };
+  if (std::ranges::any_of(fellows(), is_hurt)) notice_once("同道的伤睡不好：在队友里点他，替他治疗");
   add_hour(6);
   add_point(存档次数, 1);
   if (misc[F::生存] == 1) {
