@@ -79,7 +79,7 @@ static void spar_with_him() {
                 .won = {"   嗯。今晚坐我这桌。", "   袖子划破了。叫蓉儿缝，就说是树枝。",
                         "   这一步没人教过你。那便是你的了。"},
                 .lost = get_month() < 6 ? early : later,
-                .teaches = 0.25});
+                .teaches = 0.5});
 }
 
 SCENE("初入桃花岛-黄药师") {

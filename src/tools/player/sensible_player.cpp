@@ -305,7 +305,7 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
   }
   // Games, shops and pages that he has no use for.
   void leave(std::string name) {
-    constexpr const char* ways[] = {"确定", "接受", "结束", "按钮/结束", "按钮/退", "关闭菜单", "离开", "按钮"};
+    constexpr const char* ways[] = {"确定", "接受", "结束", "按钮/结束", "按钮/退", "关闭菜单", "离开", "完成", "按钮"};
     if (std::ranges::none_of(ways, [&](const char* way) { return press(name.c_str(), way); })) click_at(0, 0);
     frames(5);
     if (screen(name)) go_back();
@@ -510,14 +510,15 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
     if (std::exchange(knows_a_phrase_, false)) say_the_phrase();
     wear_the_best();
     unpack();
-    ready(best_blow(false));
+    const bool is_pupil = !misc[F::出师].has();
+    ready(is_pupil ? blow_of_a_pupil() : best_blow(false));
     cultivate();
     open_meridians();
     const bool tired =
         hero.number(生命值) < 0.6 * hero.number(生命上限) || hero.number(内力值) < 0.3 * hero.number(内力上限);
-    if (tired || (!misc[F::出师].has() && ++visits_today_ > 6)) visits_today_ = 0, sleep();
-    else if (misc[F::出师].has()) follow_his_plans();
-    else visit_somebody();
+    if (tired || (is_pupil && ++visits_today_ > 6)) visits_today_ = 0, sleep();
+    else if (is_pupil) visit_somebody();
+    else follow_his_plans();
   }
   void say_the_phrase() {
     if (!open("6", "v_system")) return;
