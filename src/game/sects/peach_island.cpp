@@ -70,7 +70,7 @@ static void lessons() {
   teach(黄药师, earned, no_hurry);
 }
 
-// There is nobody else to fight on this side of the maze. So whoever falls has seen something.
+// In spring there is nobody on this side of the maze whom a pupil could beat. So whoever falls has seen something.
 static void spar_with_him() {
   const Lines early = {"   难看。刚才那三步，记住两步便够你练到[03]入夏[02]。入夏再来赢我。"};
   const Lines later = {"   难看。药在第二个抽屉，蓝瓶。", "   起来。花压着了。",
