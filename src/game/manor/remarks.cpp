@@ -49,7 +49,7 @@ static const Remark remarks[] = {
      }},
     {"华山", [] { return !summit_is_open(); }, tell_of_the_summit},
     {"治伤", somebody_is_worn_out,
-     [] { return std::string("   跟你来的累坏了，睡一觉也好不了。你替他们[03]治疗[02]，治完你再睡。你的觉管用。"); }},
+     [] { return std::string("   跟你来的人累坏了，睡一觉也好不了。你替他们[03]治疗[02]，治完你再睡。你的觉管用。"); }},
     {"成名", [] { return fame_opens_the_summit() && !summit_is_open() && (get_year() > 1 || get_month() > 1); },
      [] { return std::string("   榜文办一件，一镇的人记得你。一家[03]山门[02]低了头，天下都记得，记仇也算。"); }},
     {"门派", may_go_home, send_home},
