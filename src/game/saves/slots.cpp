@@ -57,12 +57,7 @@ const Command<bool(int)> 通用_存档("通用_存档", [](int slot) {
 static std::string play_to_keep() {
   if (!goes_on || getUI("v_title") || !misc[F::人物头像].has() || misc[F::生存] == 1) return "";
   stamp_play();
-  // Whose tale begins on arrival wakes up on the road to it, free to come better prepared.
-  const Value place = hero[当前地图];
-  if (here().record()[F::关联事件].has()) hero.set(当前地图, map::大地图.record());
-  std::string play = pack_snapshot();
-  hero.set(当前地图, place);
-  return play;
+  return pack_snapshot();
 }
 
 void remember_play() {
