@@ -28,15 +28,6 @@ static std::string send_home() {
   return "   " + sect_name(int(get_school())) + "出来的？得空[03]回去[02]坐坐。有些本事，他们只教走得回来的人。";
 }
 
-static bool somebody_is_worn_out() {
-  return std::ranges::any_of(fellows(), [](Person who) {
-    const auto half_left = [&](int now, int most) {
-      return get_role(who, now).number_or(0) * 2 >= get_role(who, most).number_or(0);
-    };
-    return !half_left(person::生命, person::生命上限) || !half_left(person::内力, person::内力上限);
-  });
-}
-
 struct Remark {
   const char* about;  // kept in the save
   bool (*due)();
@@ -48,8 +39,6 @@ static const Remark remarks[] = {
        return std::string("   有人给你存了一身行头，对上密令才肯交。番话：[03]sunny old road[02]。我念着念着就睡了。");
      }},
     {"华山", [] { return !summit_is_open(); }, tell_of_the_summit},
-    {"治伤", somebody_is_worn_out,
-     [] { return std::string("   跟你来的人累坏了，睡一觉也好不了。你替他们[03]治疗[02]，治完你再睡。你的觉管用。"); }},
     {"成名", [] { return fame_opens_the_summit() && !summit_is_open() && (get_year() > 1 || get_month() > 1); },
      [] { return std::string("   榜文办一件，一镇的人记得你。一家[03]山门[02]低了头，天下都记得，记仇也算。"); }},
     {"门派", may_go_home, send_home},
