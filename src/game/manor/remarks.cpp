@@ -11,10 +11,12 @@
 #include "names/flags.h"
 
 static bool summit_is_open() { return get_story(flag::华山之巅) == 1; }
+static bool fame_opens_the_summit() { return hero[游戏限制年数].whole() == 0; }
 
 static std::string tell_of_the_summit() {
   const int term = hero[游戏限制年数].whole();
-  if (term == 0) return "   等你名望到了[03]九百九十九[02]，华山上自会有几拨人等你。他们都带了铺盖，不急。";
+  if (fame_opens_the_summit())
+    return "   等你名望到了[03]九百九十九[02]，华山上自会有几拨人等你。他们都带了铺盖，不急。";
   return "   [03]" + to_chinese(term + 1) + "年开春[02]，华山上有几拨人等你，一拨接一拨。哪天上去由你，他们都不困。";
 }
 
@@ -37,6 +39,8 @@ static const Remark remarks[] = {
        return std::string("   有人给你存了一身行头，对上密令才肯交。番话：[03]sunny old road[02]。我念着念着就睡了。");
      }},
     {"华山", [] { return !summit_is_open(); }, tell_of_the_summit},
+    {"成名", [] { return fame_opens_the_summit() && !summit_is_open() && (get_year() > 1 || get_month() > 1); },
+     [] { return std::string("   榜文办一件，一镇的人记得你。一家[03]山门[02]低了头，天下都记得，记仇也算。"); }},
     {"门派", may_go_home, send_home},
     {"久别", [] { return count_day() - misc[F::庄主见过].number_or(count_day()) >= 60; },
      [] { return std::string("   两个月不见。你的床怕冷清，我替你睡着。"); }},

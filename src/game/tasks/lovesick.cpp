@@ -15,7 +15,7 @@ TASK("王语嫣的悲哀") {
   say(王语嫣, "   我没有挡。是马不肯走。");
   if (ask({"公子留步，第九招我也想看看", "人家的家事，我看树叶"}) == 2) return;
   task_done();
-  say(慕容复, "   阁下是哪一国的？无名无姓，也来拦我的路？");
+  say(慕容复, "   阁下是哪一国的？凭什么拦我的路？");
   if (!fight({.enemies = {慕容复}, .difficulty = 120, .background = woods, .may_flee = true}))
     return say(慕容复, "   看见没有，表妹？第九招是这样的。");
   play_track(31);
