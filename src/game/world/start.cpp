@@ -28,7 +28,9 @@ const Command<void()> 地图系统_初始化地图系统("地图系统_初始化
           [] {
             const List clicked = event_info();
             const Rec place = rec(clicked.at(0)), map = rec(place[F::关联地图]);
-            if (!clicked.at(1) || !map || place[F::锁定]) return;
+            if (!clicked.at(1) || !map) return;
+            if (place[F::锁定])
+              return notice1(here() == map::大地图 ? "门上挂着锁，今生没有钥匙" : "学满一年，师父自会放你下山");
             地图系统_进入地图(map);
             constexpr double rides_on = 4000;
             if (map == map::大地图.record()) delay_music(rides_on);  // the land has a tune for whoever stays there
