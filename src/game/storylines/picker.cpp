@@ -54,8 +54,10 @@ static int chosen_book() {
 
 static void fall_asleep_over(int number) {
   const std::string title = title_of(number);
-  if (!通用_拥有印记(number)) say(闻人闲, "   你还没有【" + title + "】的印记无法发展此模式！");
-  else if (book(number)[F::完成] == 1) say(闻人闲, "   你已经完成【" + title + "】！");
+  if (!通用_拥有印记(number)) {
+    say(闻人闲, "   你还没有【" + title + "】的印记无法发展此模式！");
+    say(闻人闲, "   印记都在[03]塔顶[02]，约上朋友，打穿一百层。我上去放的，下来歇了三年。");
+  } else if (book(number)[F::完成] == 1) say(闻人闲, "   你已经完成【" + title + "】！");
   else call("天书_" + title);
   end_talk();
 }
