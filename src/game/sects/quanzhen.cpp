@@ -57,7 +57,9 @@ SCENE("初入全真") {
 // ---- 赵志敬, the master
 
 static void ask_for_swords() {
-  if (get_love(赵志敬) <= 60) return say(赵志敬, "   教规第九条：不敬师长者，剑不下架。你近来，陪师父切磋过几回？");
+  if (const double fond = get_love(赵志敬); fond <= 60)
+    return say(赵志敬, fond <= 50 ? "   教规第九条：不敬师长者，剑不下架。你近来，陪师父切磋过几回？"
+                                  : "   近来还算勤快。再[03]切磋[02]几回，剑便下架。");
   if (get_magic(art::全真剑法) < 1) {
     if (get_magic_lv(art::全真心法) == 5) {
       say(赵志敬, "   心法是到头了。看好，四十九式，我只走一遍。这把木剑拿去，折了要赔。");
