@@ -147,6 +147,7 @@ SCENE("初入全真-丘处机") {
   const int choice =
       ask({"徒孙打算学习【养生】之道【五天】", "徒孙打算学习【养生】之道【十五天】", "徒孙是专程来给太师父请安的"});
   if (choice == 3) return goto_map(home);
+  rest();  // he teaches how to stay alive
   study(choice == 1 ? 5 : 15, 丘处机);
 }
 
@@ -177,7 +178,7 @@ static void leave_in_anger() {
 }
 
 SCENE("初入全真-三月大比较") {
-  open_contest("   三月大比！" + full_name() + "，上来。对手是清笃，两场。");
+  open_contest("   三月大比！" + full_name() + "，上来。对手是清笃，两场，当中不歇！");
   if (win_all({{.rival = 鹿清笃, .difficulty = 150, .hours_before = 1}})) {
     say(丘处机, "   好！这一剑有骨头！别下来，还有一场！");
     if (win_all({{.rival = 鹿清笃, .difficulty = 190, .hours_before = 1}})) {
