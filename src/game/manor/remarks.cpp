@@ -48,6 +48,10 @@ static const Remark remarks[] = {
      [] {
        return std::string("   榜上[03]红的[02]替我办满[03]二十件[02]，再常来[03]切磋[02]，熟了我跟你走。塔和梦，只给同路人。");
      }},
+    {"过客", [] { return cycle() > 1 && hero.number(等级) >= 50; },
+     [] {
+       return std::string("   路上拦着你过招的，赢了才肯留东西。打烦了，【江湖设置】里把[03]切磋[02]关了，我也睡得沉些。");
+     }},
     {"修为", [] { return hero.number(修为点) >= 20; },
      [] { return std::string("   你攒了一身修为。先喂秘籍。书嫌你内功浅，便去通[03]经脉[02]。剩下的再来找我。"); }},
     {"独行", [] { return companions() == 0 && get_year() > 1 && get_month() > 3; },
