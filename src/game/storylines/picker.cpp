@@ -28,16 +28,18 @@ bool may_dream(int number) { return is_open(number) && book(number)[F::完成] !
 
 class BookShelf : public Component {
   void start() override {
-    bool any = false;
+    bool any = false, all = true;
     for (const auto& shown : node().at("按钮").children()) {
       const int number = shown->data;
       any |= shown->visible = is_open(number);
+      all &= shown->visible;
       shown->at("印").visible = 通用_拥有印记(number);
       shown->as<Button>().picture(0x560f1000 + std::uint32_t(number));
       shown->at("书名").say(title_of(number));
       shown->at("完成").show(book(number)[F::完成] == 1 ? 0x56160072 : 0x56160073);
     }
-    node().at("空话").visible = !any;
+    if (any) node().at("空话").say("多活一世，便多一本。没有印记的，翻开也睡不着。");
+    node().at("空话").visible = !all;
   }
   void click(Node& target) override {
     if (target.name.starts_with("book_")) trig_event("选择天书结束", {target.data});
