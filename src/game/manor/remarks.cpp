@@ -36,7 +36,7 @@ struct Remark {
 static const Remark remarks[] = {
     {"密令", [] { return misc[F::新年礼包] == 1 && hero.number(等级) >= 50; },
      [] {
-       return std::string("   有人给你存了一身行头，要对密令。翻开【系统】，左上角空着的那处敲一下，报：[03]sunny old road[02]。");
+       return std::string("   有人给你存了一身行头，要对密令。翻开【系统】，敲敲纸外左上角的木板，报：[03]sunny old road[02]。");
      }},
     {"华山", [] { return !summit_is_open(); }, tell_of_the_summit},
     {"成名", [] { return fame_opens_the_summit() && !summit_is_open() && (get_year() > 1 || get_month() > 1); },
