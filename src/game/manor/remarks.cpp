@@ -2,6 +2,7 @@
 // a hero hears what the summit asks of him while there is time.
 #include <algorithm>
 
+#include "game/arts/arts.h"
 #include "game/calendar/calendar.h"
 #include "game/dialogue/story.h"
 #include "game/manor/manor.h"
@@ -28,6 +29,14 @@ static std::string send_home() {
   return "   " + sect_name(int(get_school())) + "出来的？得空[03]回去[02]坐坐。有些本事，他们只教走得回来的人。";
 }
 
+// Strength grows with the years, a village's blows don't.
+static bool fights_like_a_peasant() {
+  constexpr int of_some_name = 4;
+  return hero.number(等级) >= 30 && std::ranges::none_of(table("o_skill"), [](Rec art) {
+           return kind_of(art) <= ArtKind::暗器 && get_magic(Art::of(art)) > 0 && art[F::品级].whole() >= of_some_name;
+         });
+}
+
 struct Remark {
   const char* about;  // kept in the save
   bool (*due)();
@@ -47,6 +56,10 @@ static const Remark remarks[] = {
     {"来世", [] { return cycle() > 1 && !in_team(闻人闲); },
      [] {
        return std::string("   榜上[03]红的[02]替我办满[03]二十件[02]，再常来[03]切磋[02]，熟了我跟你走。塔和梦，只给同路人。");
+     }},
+    {"招式", fights_like_a_peasant,
+     [] {
+       return std::string("   力气长了，招式还是村里那几下。榜上酬[03]武功[02]的先揭，学来了，对着练功木桩使到熟。");
      }},
     {"过客", [] { return cycle() > 1 && hero.number(等级) >= 50; },
      [] {
