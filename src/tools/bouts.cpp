@@ -5,6 +5,7 @@
 //   bouts sects             the same hero, alone, before each gate of the wide world and before its master
 //   bouts summit            the bands on the summit, each by itself
 //   bouts dreams            the fights that decide the books' dreams, by companions who were taken along
+//   bouts survival          the whole way up the summit for whoever can't try again, by how long his friends were with him
 //   bouts challenger        whoever may stand in the hero's way, at each level
 //   bouts arts 3            each art that strikes, by the same hero after three years: against one, and against six
 //   bouts strangers 1000    teams drawn at random from the whole world: each battle has to end
@@ -144,9 +145,10 @@ void refresh(const Fighter& fighter) {
   fighter.add_strength(fighter.most_strength());
 }
 
-// Below half of his life the hero eats, as long as he has a dish.
+// Below half of his life the hero eats, as long as he has a dish. Who stands before the first rested place has his
+// wounds from the last battle.
 Bout fight(Mode mode, double wished, const std::vector<Person>& team, const std::vector<Person>& enemies,
-           int dishes = 0) {
+           int dishes = 0, int first_rested = 1) {
   constexpr Field ours[] = {F::team2, F::team3, F::team4, F::team5};
   constexpr Field theirs[] = {F::enemy1, F::enemy2, F::enemy3, F::enemy4, F::enemy5, F::enemy6};
   for (std::size_t i = 0; i < 4; ++i) battle_record.set(ours[i], i < team.size() ? team[i].number : 0);
@@ -154,7 +156,7 @@ Bout fight(Mode mode, double wished, const std::vector<Person>& team, const std:
   battle_record.set(F::模式, int(mode));
   battle_record.set(F::diffty, difficulty_of(mode, wished));
   battle_record.set(F::狙杀, 0);
-  for (int place = 1; place <= places; ++place)
+  for (int place = first_rested; place <= places; ++place)
     if (place == 1 || person_at(place).number > 0) refresh({person_at(place)});
 
   Battle battle;
@@ -387,6 +389,49 @@ void tell_of_dreams() {
   }
 }
 
+// ---- Survival: whoever falls on the summit has lost that life
+
+// All the way up without a rest, with as much food as ten remedies are worth. Gives who stops him.
+std::string climb(const std::vector<Band>& bands) {
+  int dishes = 25, first_rested = 1;
+  const auto wins = [&](const Band& band, const std::vector<Person>& team) {
+    const Mode mode = team.empty() ? Mode::alone : Mode::with_companions;
+    const Bout bout = fight(mode, band.difficulty, team, band.who, dishes, first_rested);
+    dishes = get_item(item::松鼠鳜鱼), first_rested = first_enemy;
+    for (const Person who : team) Fighter{who}.cure_all(), Fighter{who}.add_life(1);  // nobody stays dead
+    return bout.end == Battle::End::won;
+  };
+  const double grown = 10 * (cycle() - 1);
+  for (Band band : bands)
+    if (band.difficulty += grown; !wins(band, friends)) return name_of(band.leader);
+  return wins(wake_the_owner(), {}) ? "won" : name_of(闻人闲);
+}
+
+// In a second life, with one of the six sets.
+constexpr Life careful{"", 4, 100, art::降龙十五掌, 10, 100, art::太玄经, art::凌波微步, 5, item::软猬甲};
+
+void tell_of_survival() {
+  constexpr int times = 60, sets = 6;
+  asked["hard"] = 5;
+  for (std::vector<Band> bands : {the_wicked, the_righteous}) {
+    bands.push_back(the_old_masters);
+    for (const Life& life : lives) {
+      if (life.year < 3) continue;
+      std::map<std::string, int> ends;
+      for (int i = 0; i < times; ++i) {
+        live(careful, 2);
+        bring_up(friends, life, 2);
+        for (const Rec piece : table("o_equip"))
+          if (piece[F::套装] == i % sets + 1) hero.set(slot_of_type(piece[F::类型].whole()), piece);
+        ++ends[climb(bands)];
+      }
+      std::printf("year %d", life.year);
+      for (const auto& [end, often] : ends) std::printf("  %3d%% %s", 100 * often / times, end.c_str());
+      std::printf("\n");
+    }
+  }
+}
+
 // ---- Strangers
 
 int fight_strangers(int battles) {
@@ -450,6 +495,7 @@ int main(int count, char** words) try {
   if (what == "strangers") return fight_strangers(count > 2 ? std::atoi(words[2]) : 1000);
   if (what == "sects") return tell_of_sects(), 0;
   if (what == "dreams") return tell_of_dreams(), 0;
+  if (what == "survival") return tell_of_survival(), 0;
   if (what == "challenger") return tell_of_challengers(), 0;
   if (what == "summit") return tell_of_the_summit(), 0;
   if (what == "arts") return tell_of_arts(life), 0;
