@@ -5,7 +5,7 @@
 //   bouts sects             the same hero, alone, before each gate of the wide world and before its master
 //   bouts summit            the bands on the summit, each by itself
 //   bouts dreams            the fights that decide the books' dreams, by companions who were taken along
-//   bouts survival          the whole way up the summit for whoever can't try again, by how long his friends were with him
+//   bouts survival          the whole way up the summit in one try, by how long the hero's friends were with him
 //   bouts challenger        whoever may stand in the hero's way, at each level
 //   bouts arts 3            each art that strikes, by the same hero after three years: against one, and against six
 //   bouts strangers 1000    teams drawn at random from the whole world: each battle has to end

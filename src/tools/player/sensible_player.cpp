@@ -87,7 +87,7 @@ struct Days {
   int about_ = 0, year_taken_ = 0;  // the task that he has in mind, and when he took its notice
   std::vector<double> summit_battles_;
   int visits_today_ = 0, month_ = 0, plan_ = 0, next_climb_ = 30, climbed_in_ = 0, summits_lost_ = 0, won_ = 0;
-  double began_ = 0, at_the_wood_ = 0, rests_from_ = 0, after_a_year_ = 0, points_ = -1;
+  double began_ = 0, at_the_wood_ = 0, at_gates_ = 0, rests_from_ = 0, after_a_year_ = 0, points_ = -1;
   bool beaten_ = false, knows_a_phrase_ = false, has_been_up_ = false;
 };
 
@@ -585,7 +585,7 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
     else if (now < errands) run_errands();
     else if (now < places) see_the_world();
     else if (now < gates) try_a_sect();
-    else if (hours() < rests_from_) hit_the_wooden_man("经验木桩");
+    else if (hours() < rests_from_) train();
     else visit_the_owner("闭关十天");
   }
   void visit_the_owner(const char* wish) {
@@ -595,6 +595,15 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
     const double since = hours();
     if (travel(map::聚贤庄) && press(on_map, "木桩")) go_on({wish});
     at_the_wood_ += hours() - since;
+  }
+  // Once the summit has sent them home his friends need it, too: pupils at a gate teach them as well as wood does.
+  void train() {
+    const auto open = std::ranges::find_if(sects, [this](const char* sect) { return !gates_[sect].conquered; });
+    if (summits_lost_ == 0 || at_the_wood_ < at_gates_ || open == std::end(sects) || !travel(map::大地图))
+      return hit_the_wooden_man("经验木桩");
+    const double since = hours();
+    visit(*open, {"切磋武功"});
+    at_gates_ += hours() - since;
   }
   // The owner's own friends only: until then he tries his strength with him.
   void climb_the_tower() {
