@@ -413,7 +413,7 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
           visit(name, errand.on_the_way);
           std::map<int, std::string> ways;
           for (const Somebody& who : look_around(ways, false))
-            if (here() != map::大地图 && speaks_of(told_[task], who.name) && travel(who.map))
+            if (here() != map::大地图 && who.name != summit && speaks_of(told_[task], who.name) && travel(who.map))
               about_ = task, visit(who.name, errand.on_the_way);
         }
       }
@@ -628,7 +628,7 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
     tell("climbs the summit");
     next_climb_ = hero[等级].whole() + 8;
     climbed_in_ = month_, has_been_up_ = true;
-    if (travel(map::华山)) visit("华山之巅");
+    if (travel(map::华山)) visit(summit);
   }
   // A place on the world's map leads to a gate or to a story; whoever is there afterwards is visited too.
   void see_the_world() {
@@ -671,6 +671,7 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
                                           "崆峒派", "昆仑派",   "嵩山派", "华山派", "铁掌帮", "天龙寺", "神龙教",
                                           "星宿派", "日月神教", "明教",   "灵鹫宫", "武当派", "少林寺", "血刀门"};
   static constexpr const char* phrase = "sunny old road";
+  static constexpr const char* summit = "华山之巅";  // nobody goes there on an errand
   const Wishes his_;
 };
 
