@@ -596,10 +596,10 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
     if (travel(map::聚贤庄) && press(on_map, "木桩")) go_on({wish});
     at_the_wood_ += hours() - since;
   }
-  // Once the summit has sent them home his friends need it, too: pupils at a gate teach them as well as wood does.
+  // Once the summit has sent them home his friends need it, too. He likes company better than wood.
   void train() {
     const auto open = std::ranges::find_if(sects, [this](const char* sect) { return !gates_[sect].conquered; });
-    if (summits_lost_ == 0 || at_the_wood_ < at_gates_ || open == std::end(sects) || !travel(map::大地图))
+    if (summits_lost_ == 0 || 2 * at_the_wood_ < at_gates_ || open == std::end(sects) || !travel(map::大地图))
       return hit_the_wooden_man("经验木桩");
     const double since = hours();
     visit(*open, {"切磋武功"});
