@@ -313,12 +313,13 @@ static std::pair<std::shared_ptr<Picture>, Canvas::Corner> take_off(Picture& she
 }
 
 void Node::draw_painted(Canvas& canvas, const Transform& here, Colour light, int strength) const {
-  static Picture sheet(0, 0);  // large, and wanted for each frame
+  static Picture sheet(0, 0);  // large, wanted for each frame, and left clean
   const Sides in = sides();
   const double w = in.right - in.left, h = in.top - in.bottom;
   const int width = int(w * canvas.scale()), height = int(h * canvas.scale());
   if (width <= 0 || height <= 0) return;
-  if (sheet.width != width || sheet.height != height) sheet = Picture(width, height);
+  sheet.width = width, sheet.height = height;
+  sheet.pixels.resize(std::max(sheet.pixels.size(), std::size_t(width) * std::size_t(height)));
   paints(sheet);
   const Transform whole = on_pixels(from_corner(here, in.left, in.top, w / width, h / height), sheet);
   const auto [painted, corner] = take_off(sheet);

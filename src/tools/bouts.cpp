@@ -5,6 +5,7 @@
 //   bouts sects             the same hero, alone, before each gate of the wide world and before its master
 //   bouts summit            the bands on the summit, each by itself
 //   bouts dreams            the fights that decide the books' dreams, by companions who were taken along
+//   bouts survival          the whole way up the summit in one try, by how long the hero's friends were with him
 //   bouts challenger        whoever may stand in the hero's way, at each level
 //   bouts arts 3            each art that strikes, by the same hero after three years: against one, and against six
 //   bouts strangers 1000    teams drawn at random from the whole world: each battle has to end
@@ -55,9 +56,9 @@ struct Life {
 };
 constexpr Life lives[] = {
     {"the first days", 1, 1, art::基本拳掌, 2, 30, {}, {}, 0, {}},
-    {"three months", 1, 5, art::武当长拳, 5, 40, art::武当心法, {}, 1, {}},
-    {"half a year", 1, 10, art::武当长拳, 7, 50, art::武当心法, {}, 3, {}},
-    {"one year", 1, 20, art::武当绵掌, 9, 75, art::武当心法, art::捕雀功, 5, item::皮甲, 1},
+    {"three months", 1, 6, art::武当长拳, 10, 50, art::武当心法, {}, 1, {}},
+    {"half a year", 1, 14, art::武当长拳, 10, 60, art::武当心法, {}, 5, {}},
+    {"one year", 1, 25, art::武当绵掌, 10, 75, art::纯阳无极功, art::捕雀功, 5, item::皮甲, 1},
     {"two years", 2, 38, art::震山铁掌, 10, 100, art::太极心法, art::梯云纵, 5, item::锁子甲, 2},
     {"three years", 3, 52, art::震山铁掌, 10, 100, art::纯阳无极功, art::梯云纵, 5, item::温玉背心, 3},
     {"five years", 5, 75, art::太极拳, 10, 100, art::小无相功, art::神行百变, 5, item::软猬甲, 5},
@@ -144,9 +145,10 @@ void refresh(const Fighter& fighter) {
   fighter.add_strength(fighter.most_strength());
 }
 
-// Below half of his life the hero eats, as long as he has a dish.
+// Below half of his life the hero eats, as long as he has a dish. Who stands before the first rested place has his
+// wounds from the last battle.
 Bout fight(Mode mode, double wished, const std::vector<Person>& team, const std::vector<Person>& enemies,
-           int dishes = 0) {
+           int dishes = 0, int first_rested = 1) {
   constexpr Field ours[] = {F::team2, F::team3, F::team4, F::team5};
   constexpr Field theirs[] = {F::enemy1, F::enemy2, F::enemy3, F::enemy4, F::enemy5, F::enemy6};
   for (std::size_t i = 0; i < 4; ++i) battle_record.set(ours[i], i < team.size() ? team[i].number : 0);
@@ -154,7 +156,7 @@ Bout fight(Mode mode, double wished, const std::vector<Person>& team, const std:
   battle_record.set(F::模式, int(mode));
   battle_record.set(F::diffty, difficulty_of(mode, wished));
   battle_record.set(F::狙杀, 0);
-  for (int place = 1; place <= places; ++place)
+  for (int place = first_rested; place <= places; ++place)
     if (place == 1 || person_at(place).number > 0) refresh({person_at(place)});
 
   Battle battle;
@@ -213,7 +215,7 @@ const std::vector<Meeting> meetings[] = {
      {"the sisters of spring, the hardest", Mode::alone, 50, {纪晓芙}},
      {"the beggars' second bag", Mode::alone, 35, {全冠清}},
      {"the beggars' fourth bag", Mode::alone, 42, {持棒长老}},
-     {"the head of the arhats (too strong)", Mode::alone, 100, {慧伦}}},
+     {"the head of the arhats (very hard)", Mode::alone, 100, {慧伦}}},
     {{"six disciples of another sect",
       Mode::alone,
       8,
@@ -239,7 +241,7 @@ const std::vector<Meeting> meetings[] = {
      {"the island's hardest, in a second life", Mode::with_companions, 70, {欧阳克, 欧阳锋}, {黄蓉}, 2, 10},
      {"the tomb's sister", Mode::with_companions, 50, {李莫愁}, {小龙女}},
      {"six men of bronze", Mode::alone, 80, {木人己, 铜人甲, 铜人乙, 铜人丙, 铜人丁, 铜人戊}},
-     {"the head of the sect (too strong)", Mode::alone, 100, {丘处机}}},
+     {"the head of another sect (hard)", Mode::alone, 100, {丘处机}}},
     {{"a gang", Mode::with_companions, 50, {茅十八, 盗匪乙, 盗匪丙, 山贼甲, 山贼乙, 山贼丙}, {令狐冲}},
      {"a son of a good house", Mode::alone, 100, {霍都}},
      {"four heroes", Mode::with_companions, 100, {陆天抒, 花铁干, 刘乘风, 水岱}, friends},
@@ -387,6 +389,49 @@ void tell_of_dreams() {
   }
 }
 
+// ---- Survival: whoever falls on the summit has lost that life
+
+// All the way up without a rest, with as much food as ten remedies are worth. Gives who stops him.
+std::string climb(const std::vector<Band>& bands) {
+  int dishes = 25, first_rested = 1;
+  const auto wins = [&](const Band& band, const std::vector<Person>& team) {
+    const Mode mode = team.empty() ? Mode::alone : Mode::with_companions;
+    const Bout bout = fight(mode, band.difficulty, team, band.who, dishes, first_rested);
+    dishes = get_item(item::松鼠鳜鱼), first_rested = first_enemy;
+    for (const Person who : team) Fighter{who}.cure_all(), Fighter{who}.add_life(1);  // nobody stays dead
+    return bout.end == Battle::End::won;
+  };
+  const double grown = 10 * (cycle() - 1);
+  for (Band band : bands)
+    if (band.difficulty += grown; !wins(band, friends)) return name_of(band.leader);
+  return wins(wake_the_owner(), {}) ? "won" : name_of(闻人闲);
+}
+
+// In a second life, with one of the six sets.
+constexpr Life careful{"", 4, 100, art::降龙十五掌, 10, 100, art::太玄经, art::凌波微步, 5, item::软猬甲};
+
+void tell_of_survival() {
+  constexpr int times = 60, sets = 6;
+  asked["hard"] = 5;
+  for (std::vector<Band> bands : {the_wicked, the_righteous}) {
+    bands.push_back(the_old_masters);
+    for (const Life& life : lives) {
+      if (life.year < 3) continue;
+      std::map<std::string, int> ends;
+      for (int i = 0; i < times; ++i) {
+        live(careful, 2);
+        bring_up(friends, life, 2);
+        for (const Rec piece : table("o_equip"))
+          if (piece[F::套装] == i % sets + 1) hero.set(slot_of_type(piece[F::类型].whole()), piece);
+        ++ends[climb(bands)];
+      }
+      std::printf("year %d", life.year);
+      for (const auto& [end, often] : ends) std::printf("  %3d%% %s", 100 * often / times, end.c_str());
+      std::printf("\n");
+    }
+  }
+}
+
 // ---- Strangers
 
 int fight_strangers(int battles) {
@@ -450,6 +495,7 @@ int main(int count, char** words) try {
   if (what == "strangers") return fight_strangers(count > 2 ? std::atoi(words[2]) : 1000);
   if (what == "sects") return tell_of_sects(), 0;
   if (what == "dreams") return tell_of_dreams(), 0;
+  if (what == "survival") return tell_of_survival(), 0;
   if (what == "challenger") return tell_of_challengers(), 0;
   if (what == "summit") return tell_of_the_summit(), 0;
   if (what == "arts") return tell_of_arts(life), 0;

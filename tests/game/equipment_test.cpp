@@ -79,6 +79,7 @@ TEST_F(Equipment, ACompanionWhoComesBackCanUndressIntoAFullStore) {
 TEST_F(Equipment, ChangesHandsWithoutLoss) {
   const Rec cap = make_copy(model(1)), crown = make_copy(model(2)), hairpin = make_copy(model(14));
   for (const Rec piece : {cap, crown, hairpin}) add_equip(piece, 1);
+  hairpin.set(F::需求性别, 0);
   hero.set(F::性别, 1);
   for (const Person who : {Person{}, Person{7}}) {
     const Rec wearer = who.number ? who.record() : hero;

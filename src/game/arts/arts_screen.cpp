@@ -2,6 +2,7 @@
 #include "engine/numbers.h"
 #include "engine/sound.h"
 #include "game/arts/arts.h"
+#include "game/arts/terms.h"
 #include "game/hero/hero.h"
 #include "game/items/items.h"
 #include "game/sheets/sheets.h"
@@ -47,7 +48,8 @@ class ArtsScreen : public Component {
     node().at("子菜单/快捷").visible = practised;
     node().at("子菜单/招式").visible = art && !practised;
     node().at("子菜单/阵法").visible = art && kind_of(art) == ArtKind::阵法;
-    const std::string gains = art && !practised && kind_of(art) < ArtKind::绝招 ? what_it_gives(art) : "";
+    const bool wearable = art && !practised && !works_by_itself(art);
+    const std::string gains = wearable && kind_of(art) < ArtKind::绝招 ? what_it_gives(art) : "";
     node().at("子菜单/增益").visible = !gains.empty();
     node().at("子菜单/增益/文字").say(gains);
     if (!art) return;
@@ -58,6 +60,7 @@ class ArtsScreen : public Component {
     show_key(node().at("子菜单/阵法/图片/1"), 15);
     node().at("子菜单/阵法/名称").say(formation ? formation[F::名称].text() : "");
     node().at("子菜单/招式/升级").as<Button>().allow(!getUI("v_battle"));
+    node().at("子菜单/招式/装备").as<Button>().allow(wearable);
   }
   static void show_key(Node& slot, int key) { slot.as<Button>().picture(rec(hotkeys[key])[F::图像].number_or(0)); }
 

@@ -14,7 +14,9 @@ static void fight_to_learn() {
     const bool too_strong = drawn == art::降龙十八掌 || drawn == art::太极拳;
     set_roleskill(木桩, slot, (too_strong ? instead[slot - 1] : drawn).code);
   }
-  fight({.enemies = {木桩}, .difficulty = get_love(闻人闲) * 0.3, .mode = Mode::with_companions, .may_flee = true});
+  if (!fight(
+          {.enemies = {木桩}, .difficulty = get_love(闻人闲) * 0.3, .mode = Mode::with_companions, .may_flee = true}))
+    notice_once("木桩不倒，不长[03]经验");
   add_hour(1);
 }
 
@@ -31,6 +33,7 @@ static void fight_to_practise() {
   fight({.enemies = {dummy}, .difficulty = 0.000000003, .mode = Mode::with_companions, .may_flee = true});
   become(40000, 100, {art::铁布衫, art::狮子吼, art::铁砂掌});
   misc.set(F::木桩, 0);
+  notice_once("对着木桩，一练[03]六个时辰");
   add_hour(6);
 }
 

@@ -44,6 +44,7 @@ class CreationScreen : public Component {
   }
 
   void start() override {
+    if (cycle() > 1) node().at("题").say("再入江湖");
     node().at("姓").say(hero[姓].text());
     node().at("名").say(hero[名].text());
     if (!hero[F::性别].has()) hero.set(F::性别, 1);

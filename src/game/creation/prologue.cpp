@@ -15,9 +15,10 @@ const Command<void()> 回答问题("回答问题", [] {
   constexpr int inn = 3;  // where the storyteller sits
   photo(inn);
   summary_of(hero[存档位置].whole()).set(F::难度, 1);
-  narrate(
-      "    老朽沈砚秋，说了四十年书。壶里的茶从没满过，人家便叫我半壶先生。今日说的是你。"
-      "老朽问，你答。答得不好也不打紧，照样要活下去的。");
+  narrate(cycle() < 2 ? "    老朽沈砚秋，说了四十年书。壶里的茶从没满过，人家便叫我半壶先生。今日说的是你。"
+                        "老朽问，你答。答得不好也不打紧，照样要活下去的。"
+                      : "    客官又来了。老朽还是沈砚秋，茶还是半壶，人家还叫我半壶先生。上一世那页，揭过去了，今日在原处另写。"
+                        "老朽照旧问，你不妨换着答。");
   ask_questions();
   choose_world();
   spend_achievements();

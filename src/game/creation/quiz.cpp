@@ -156,6 +156,7 @@ void ask_questions() {
   const auto he = [](const char* line) {
     if (*line) say(owner, line, {.box = 0, .place = 3, .as = "邻座茶客"});
   };
+  if (cycle() > 1) he("   又是你。上一世的茶钱，他还记着。");
   for (const Question& question : questions()) {
     he(question.before);
     end_talk();

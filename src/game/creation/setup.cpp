@@ -61,7 +61,10 @@ static void choose_slot() {
 
 template <std::size_t N>
 static const Hardness& choose_among(const Hardness (&offered)[N]) {
-  the_guest("   挑[03]噩梦[02]的，打起来同困难一样苦，从师学艺，经验倒多一倍。");
+  if (cycle() == 2)
+    the_guest(storehouse[F::装备].list().empty() ? "   功夫银子，都留在上一世了。跟你来的只有[03]成就[02]。"
+                                                 : "   功夫银子，都留在上一世了。跟你来的只有[03]成就[02]，同百宝箱里那几件。");
+  the_guest("   挑[03]噩梦[02]的，打起来同困难一样苦，经脉通错了也退不回来。从师学艺，经验倒多一倍。");
   end_talk();
   std::vector<std::string> texts;
   for (const Hardness& hardness : offered) texts.emplace_back(hardness.text);

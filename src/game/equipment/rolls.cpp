@@ -151,4 +151,5 @@ const Command<void()> 通用_发放礼包("通用_发放礼包", [] {
   misc.set(F::新年礼包, 0);
   const int set = share(6, 通用_取随机());
   for (int kind = 1; kind <= 3; ++kind) 通用_抽礼物(kind, 1, 0, 0, 0, 2, set);
+  notice1("一套三件，在[03]百宝箱[01]里");
 });

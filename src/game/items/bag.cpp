@@ -155,6 +155,7 @@ class Bag : public Component {
     if (!chosen || !fits_a_key(Item::of(chosen))) return;
     play_sound(click_sound);
     hotkeys.set(key, chosen);
+    if (node().at("药果").visible) explain_key(chosen);
   }
 
   // ---- What explains itself under the mouse

@@ -2,6 +2,7 @@
 // a hero hears what the summit asks of him while there is time.
 #include <algorithm>
 
+#include "game/arts/arts.h"
 #include "game/calendar/calendar.h"
 #include "game/dialogue/story.h"
 #include "game/manor/manor.h"
@@ -11,10 +12,12 @@
 #include "names/flags.h"
 
 static bool summit_is_open() { return get_story(flag::华山之巅) == 1; }
+static bool fame_opens_the_summit() { return hero[游戏限制年数].whole() == 0; }
 
 static std::string tell_of_the_summit() {
   const int term = hero[游戏限制年数].whole();
-  if (term == 0) return "   等你名望到了[03]九百九十九[02]，华山上自会有几拨人等你。他们都带了铺盖，不急。";
+  if (fame_opens_the_summit())
+    return "   等你名望到了[03]九百九十九[02]，华山上自会有几拨人等你。他们都带了铺盖，不急。";
   return "   [03]" + to_chinese(term + 1) + "年开春[02]，华山上有几拨人等你，一拨接一拨。哪天上去由你，他们都不困。";
 }
 
@@ -26,6 +29,14 @@ static std::string send_home() {
   return "   " + sect_name(int(get_school())) + "出来的？得空[03]回去[02]坐坐。有些本事，他们只教走得回来的人。";
 }
 
+// Strength grows with the years, a village's blows don't.
+static bool fights_like_a_peasant() {
+  constexpr int of_some_name = 4;
+  return hero.number(等级) >= 30 && std::ranges::none_of(table("o_skill"), [](Rec art) {
+           return kind_of(art) <= ArtKind::暗器 && get_magic(Art::of(art)) > 0 && art[F::品级].whole() >= of_some_name;
+         });
+}
+
 struct Remark {
   const char* about;  // kept in the save
   bool (*due)();
@@ -34,15 +45,25 @@ struct Remark {
 static const Remark remarks[] = {
     {"密令", [] { return misc[F::新年礼包] == 1 && hero.number(等级) >= 50; },
      [] {
-       return std::string("   有人给你存了一身行头，对上密令才肯交。番话：[03]sunny old road[02]。我念着念着就睡了。");
+       return std::string("   有人给你存了一身行头，要对密令。翻开【系统】，敲敲纸外左上角的木板，报：[03]sunny old road[02]。");
      }},
     {"华山", [] { return !summit_is_open(); }, tell_of_the_summit},
+    {"成名", [] { return fame_opens_the_summit() && !summit_is_open() && (get_year() > 1 || get_month() > 1); },
+     [] { return std::string("   榜文办一件，一镇的人记得你。一家[03]山门[02]低了头，天下都记得，记仇也算。"); }},
     {"门派", may_go_home, send_home},
     {"久别", [] { return count_day() - misc[F::庄主见过].number_or(count_day()) >= 60; },
      [] { return std::string("   两个月不见。你的床怕冷清，我替你睡着。"); }},
     {"来世", [] { return cycle() > 1 && !in_team(闻人闲); },
      [] {
-       return std::string("   榜上的事替我办满[03]二十件[02]，再常来[03]切磋[02]，熟了我跟你走。塔和梦，只给同路人。");
+       return std::string("   榜上[03]红的[02]替我办满[03]二十件[02]，再常来[03]切磋[02]，熟了我跟你走。塔和梦，只给同路人。");
+     }},
+    {"招式", fights_like_a_peasant,
+     [] {
+       return std::string("   力气长了，招式还是村里那几下。榜上酬[03]武功[02]的先揭，学来了，对着练功木桩使到熟。");
+     }},
+    {"过客", [] { return cycle() > 1 && hero.number(等级) >= 50; },
+     [] {
+       return std::string("   路上拦着你过招的，赢了才肯留东西。打烦了，【江湖设置】里把[03]切磋[02]关了，我也睡得沉些。");
      }},
     {"修为", [] { return hero.number(修为点) >= 20; },
      [] { return std::string("   你攒了一身修为。先喂秘籍。书嫌你内功浅，便去通[03]经脉[02]。剩下的再来找我。"); }},

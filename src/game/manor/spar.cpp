@@ -41,8 +41,18 @@ static void teach_the_beaten() {
   learnmagic(art);
 }
 
+// From the second life on he comes along with whom he knows well.
+constexpr int tasks_wanted = 20, fondness_wanted = 80;
+
+static std::string what_is_missing() {
+  const int missing = tasks_wanted - tasks_done();
+  if (missing > 0) return "   打得好。榜上[03]红的[02]还差" + to_chinese(missing) + "件，办满了，我跟你走。";
+  if (get_love(闻人闲) < fondness_wanted) return "   打得好。红榜办够了，人还生分。再来几场，我跟你走。";
+  return "   打得好，睡意都没了。明日再来问我，我跟你走。";
+}
+
 void try_the_owner() {
-  if (get_love(闻人闲) >= 80 && tasks_done() >= 20 && !in_team(闻人闲) && cycle() > 1) {
+  if (get_love(闻人闲) >= fondness_wanted && tasks_done() >= tasks_wanted && !in_team(闻人闲) && cycle() > 1) {
     he("   榜上的事，你替我跑了大半。我躺着听人说你，听得睡不着。队伍里给我[03]留个空位[02]，我跟你走走。");
     join(闻人闲);
     return;
@@ -51,7 +61,7 @@ void try_the_owner() {
   wake_him();
   if (fight({.enemies = {double_of_his}, .difficulty = get_love(闻人闲) * 0.3, .may_flee = true})) {
     add_love(闻人闲, 3);
-    he("   方才我眼睛闭着，你瞧见没有？瞧见了还打？");
+    he(cycle() > 1 ? what_is_missing() : "   方才我眼睛闭着，你瞧见没有？瞧见了还打？");
   } else {
     add_love(闻人闲, -4);
     teach_the_beaten();

@@ -71,7 +71,7 @@ static void beat(const Band& band) {
 
 // ---- And who has waited longest
 
-static void wake_the_owner() {
+Band wake_the_owner() {
   constexpr int practice = 750;
   constexpr Art arts[] = {art::九阴神功, art::龙象般若功, art::百家拳};
   const Rec him = double_of_his.record();
@@ -80,6 +80,7 @@ static void wake_the_owner() {
   for (const int field : {person::内力上限, person::内力}) set_role(double_of_his, field, 1'000'000);
   for (int field = person::拆招; field <= person::速度; ++field) set_role(double_of_his, field, 120 + cycle());
   for (int slot = 1; slot <= 3; ++slot) master(double_of_his, slot, arts[slot - 1], practice);
+  return {double_of_his, "", {double_of_his}, 125 + 10.0 * cycle()};
 }
 
 static void last_duel() {
@@ -87,9 +88,9 @@ static void last_duel() {
   say(我, "   庄主，方才躺下的那些人，哪一位不比您能打？");
   he("   他们人多，你也人多。一个对一个，你还没试过。输了，这一世就到这里。");
   say(我, "   那就请庄主，醒一醒。");
-  wake_the_owner();
-  if (!fight({.enemies = {double_of_his},
-              .difficulty = 125 + 10.0 * cycle(),
+  const Band owner = wake_the_owner();
+  if (!fight({.enemies = owner.who,
+              .difficulty = owner.difficulty,
               .background = battleground_of_the_summit,
               .may_flee = true}))
     gameover();
@@ -109,7 +110,7 @@ SCENE("聚贤庄-华山之巅") {
   beat(the_old_masters);
   last_duel();
   功能_周目套装成就记录();
-  he("   哈哈……四个多月没睡踏实，就等你这一下。我的差事办完了，你的也办完了。灯我来吹。");
+  he("   哈哈……自你进庄便没睡踏实，就等你这一下。我的差事办完了，你的也办完了。灯我来吹。");
   end_talk();
   通关_存档();
   gameout();

@@ -13,3 +13,5 @@ struct Band {
 };
 extern const std::vector<Band> the_wicked, the_righteous;
 extern const Band the_old_masters;
+// He has his full strength only here.
+Band wake_the_owner();

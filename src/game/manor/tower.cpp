@@ -104,6 +104,8 @@ static int climb(bool alone) {
   constexpr int thin_air = 1;
   const Practice practice(F::通天塔);
   scene("通天塔", platform, thin_air);
+  if (is_first_time("通天塔"))
+    he("   塔里[03]不许用药[02]，打过十层，才歇得一口气。" + std::string(alone ? "" : "你一倒便算输，旁人站着也不作数。"));
   for (int floor = 1;; ++floor) {
     misc.set(F::通天塔层数, floor);
     if (floor > top || !win_floor(floor, alone)) return floor;
@@ -209,12 +211,15 @@ static void pay(const Milestone& reached, int milestone, bool alone) {
   if (at_the_top && !alone) give_seals();
 }
 
-// One a climb, the lowest first.
+// One a climb, the lowest first. Whoever fell below it hears how far it is.
 static void reward(int reached, bool alone) {
   int number = 0;
   for (const Milestone& milestone : alone ? std::span<const Milestone>(by_himself) : together) {
     ++number;
-    if (reached > milestone.floor && misc[milestone.taken].number_or(0) == 0) return pay(milestone, number, alone);
+    if (misc[milestone.taken].number_or(0) != 0) continue;
+    if (reached > milestone.floor) return pay(milestone, number, alone);
+    return he("   你摔在第" + to_chinese(reached) + "层，我接着了。第[03]" + to_chinese(milestone.floor) +
+              "[02]层搁着东西，等你去拿。");
   }
 }
 

@@ -1,4 +1,5 @@
 #include "engine/clock.h"
+#include "engine/stage.h"
 #include "game/arts/arts.h"
 #include "game/calendar/calendar.h"
 #include "game/cards/cards.h"
@@ -105,7 +106,9 @@ static void take_up_play(int slot) {
   // A load never writes a save: none is due any more, and with the stamp renewed the move finds none due either.
   misc.set(F::自动存档, Value());
   write_min();
-  const Map saved_map = here().record()[F::地图背景].has() ? here() : map::大地图;
+  // A place that tells its story to whoever enters may have killed him there: he stands before it again.
+  const Rec place = here().record();
+  const Map saved_map = place[F::地图背景].has() && !place[F::关联事件].has() ? here() : map::大地图;
   goto_map(slot == autosave && hero.number(年) > 1 ? map::聚贤庄 : saved_map);
   if (!misc[F::通天塔].has()) misc.set(F::通天塔, 0);
 }
@@ -142,6 +145,7 @@ static bool load(int slot) {
     return false;
   }
   end_stories();
+  stage.above().clear();  // another hero's news
   seed_random(seed_of_clock());
   bring_up_to_date(slot);
   leave_autosave_alone();

@@ -55,7 +55,7 @@ std::string only_in_autosave() {
 void or_keep_autosave(const std::function<void()>& go_on) {
   const std::string whose = only_in_autosave();
   if (whose.empty()) return go_on();
-  ask_first(whose + "，只有自动记录里还记着。从此舍下么？", go_on);
+  ask_first(whose + "，只在自动记录里。往下走便盖掉了，舍得么？", go_on);
 }
 
 std::string place_and_level(const Summary& held) {

@@ -70,8 +70,7 @@ static void lessons() {
   teach(黄药师, earned, no_hurry);
 }
 
-// There is nobody else to fight on this side of the maze. So he is quick about it, and whoever falls has seen
-// something.
+// In spring there is nobody on this side of the maze whom a pupil could beat. So whoever falls has seen something.
 static void spar_with_him() {
   const Lines early = {"   难看。刚才那三步，记住两步便够你练到[03]入夏[02]。入夏再来赢我。"};
   const Lines later = {"   难看。药在第二个抽屉，蓝瓶。", "   起来。花压着了。",
@@ -80,8 +79,7 @@ static void spar_with_him() {
                 .won = {"   嗯。今晚坐我这桌。", "   袖子划破了。叫蓉儿缝，就说是树枝。",
                         "   这一步没人教过你。那便是你的了。"},
                 .lost = get_month() < 6 ? early : later,
-                .difficulty = 150,
-                .teaches = 0.25});
+                .teaches = 0.5});
 }
 
 SCENE("初入桃花岛-黄药师") {

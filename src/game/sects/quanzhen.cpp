@@ -57,7 +57,9 @@ SCENE("初入全真") {
 // ---- 赵志敬, the master
 
 static void ask_for_swords() {
-  if (get_love(赵志敬) <= 60) return say(赵志敬, "   教规第九条：不敬师长者，剑不下架。你近来，陪师父切磋过几回？");
+  if (const double fond = get_love(赵志敬); fond <= 60)
+    return say(赵志敬, fond <= 50 ? "   教规第九条：不敬师长者，剑不下架。你近来，陪师父切磋过几回？"
+                                  : "   近来还算勤快。再[03]切磋[02]几回，剑便下架。");
   if (get_magic(art::全真剑法) < 1) {
     if (get_magic_lv(art::全真心法) == 5) {
       say(赵志敬, "   心法是到头了。看好，四十九式，我只走一遍。这把木剑拿去，折了要赔。");
@@ -145,6 +147,7 @@ SCENE("初入全真-丘处机") {
   const int choice =
       ask({"徒孙打算学习【养生】之道【五天】", "徒孙打算学习【养生】之道【十五天】", "徒孙是专程来给太师父请安的"});
   if (choice == 3) return goto_map(home);
+  rest();  // he teaches how to stay alive
   study(choice == 1 ? 5 : 15, 丘处机);
 }
 
@@ -175,7 +178,7 @@ static void leave_in_anger() {
 }
 
 SCENE("初入全真-三月大比较") {
-  open_contest("   三月大比！" + full_name() + "，上来。对手是清笃，两场。");
+  open_contest("   三月大比！" + full_name() + "，上来。对手是清笃，两场，当中不歇！");
   if (win_all({{.rival = 鹿清笃, .difficulty = 150, .hours_before = 1}})) {
     say(丘处机, "   好！这一剑有骨头！别下来，还有一场！");
     if (win_all({{.rival = 鹿清笃, .difficulty = 190, .hours_before = 1}})) {

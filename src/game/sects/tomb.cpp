@@ -42,7 +42,11 @@ SCENE("初入古墓") {
                          {.line = "（这姑娘好狠的心。我该怎么办呢？）", .place = 0, .list = 4});
   if (choice == 1 && hero.number(福缘) < 70) return gameover();
   set_story(flag::古墓门前, 0);
-  if (choice == 2) return call("初入聚贤庄"), void();
+  if (choice == 2) {
+    say(我, "   外头那三十个人，一个也没剩下。蜂还在，我绕着走。");
+    end_talk();
+    return call("初入聚贤庄"), void();
+  }
   say(小龙女, "   你坐了一夜，没有动我的东西。要留也行，替我做一件事。");
   say(小龙女, "   我师姐在外头。师父说过，墓里的人要死在墓里。往后你去带她回来。");
   say(小龙女, "   这个叫[03]天罗地网掌[02]。院子里撒一把米，雀儿来多少，留多少。");

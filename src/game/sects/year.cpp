@@ -55,7 +55,7 @@ void spar(Person who, const Bout& bout) {
   const double difficulty = bout.difficulty ? bout.difficulty : get_love(who) * bout.share;
   const bool won = fight({.enemies = {who}, .difficulty = difficulty, .background = bout.ground, .may_flee = true});
   add_love(who, won ? bout.gain : bout.loss);
-  if (!won && bout.teaches > 0) add_point(经验, experience(bout.teaches));
+  if (!won && bout.teaches > 0) add_point(经验, std::floor(experience_needed() * bout.teaches));
   says(won ? bout.won : bout.lost);
   if (won && bout.prize) bout.prize();
   end_talk();

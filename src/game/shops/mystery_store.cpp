@@ -72,7 +72,7 @@ class MysteryStore : public Component {
     const double count = goods[F::数量].number_or(0);
     const bool chosen = row.data == chosen_;
     row.at("选").visible = chosen;
-    row.at("名称").look.style = chosen ? 5 : 1;
+    row.at("名称").look.style = chosen || row.data == pointed_ ? 5 : 1;
     row.at("名称").say(item[F::名称].text());
     tell(row.at("持有"), get_item(Item::of(item)), 1);
     tell(row.at("单价"), price_to_buy(goods[F::价格].number()), 1);

@@ -28,16 +28,18 @@ bool may_dream(int number) { return is_open(number) && book(number)[F::完成] !
 
 class BookShelf : public Component {
   void start() override {
-    bool any = false;
+    bool any = false, all = true;
     for (const auto& shown : node().at("按钮").children()) {
       const int number = shown->data;
       any |= shown->visible = is_open(number);
+      all &= shown->visible;
       shown->at("印").visible = 通用_拥有印记(number);
       shown->as<Button>().picture(0x560f1000 + std::uint32_t(number));
       shown->at("书名").say(title_of(number));
       shown->at("完成").show(book(number)[F::完成] == 1 ? 0x56160072 : 0x56160073);
     }
-    node().at("空话").visible = !any;
+    if (any) node().at("空话").say("多活一世，便多一本。没有印记的，翻开也睡不着。");
+    node().at("空话").visible = !all;
   }
   void click(Node& target) override {
     if (target.name.starts_with("book_")) trig_event("选择天书结束", {target.data});
@@ -54,8 +56,10 @@ static int chosen_book() {
 
 static void fall_asleep_over(int number) {
   const std::string title = title_of(number);
-  if (!通用_拥有印记(number)) say(闻人闲, "   你还没有【" + title + "】的印记无法发展此模式！");
-  else if (book(number)[F::完成] == 1) say(闻人闲, "   你已经完成【" + title + "】！");
+  if (!通用_拥有印记(number)) {
+    say(闻人闲, "   你还没有【" + title + "】的印记无法发展此模式！");
+    say(闻人闲, "   印记都在[03]塔顶[02]，约上朋友，打穿一百层。我上去放的，下来歇了三年。");
+  } else if (book(number)[F::完成] == 1) say(闻人闲, "   你已经完成【" + title + "】！");
   else call("天书_" + title);
   end_talk();
 }

@@ -82,7 +82,10 @@ class NoticeBoard : public Component {
 
   void accept() {
     const Rec task = this->task(chosen_);
-    if (!meets_demand(task)) return notice(task[F::任务需求属性].text() + "不够");
+    if (!meets_demand(task)) {
+      if (task[F::任务需求属性] == "声望") notice_once("声望就是名望：办成公告，收服门派，名字自己会传开");
+      return notice(task[F::任务需求属性].text() + "不够");
+    }
     trig_event("关闭公告");
     trig_event("聚贤庄任务_" + task[F::任务名称].text());
   }

@@ -50,7 +50,7 @@ static std::vector<Person> companions_who_fit(const Vow& vow) {
 // He names them one by one. Nobody, if the hero thinks better of it.
 static Person guess(const Vow& vow, const std::vector<Person>& candidates) {
   for (const Person who : candidates) {
-    he("你且别说，我猜。是[03]" + name_of(who) + "[02]？");
+    he((who == candidates.front() ? "你且别说，我猜。是[03]" : "不是？那便是[03]") + name_of(who) + "[02]？");
     const std::string right = is_man(who) ? "果然神机妙算，就是他！" : "果然神机妙算，就是她！";
     const int answer = ask({right, "你慢慢猜吧", vow.backs_out});
     if (answer == 1) return who;
@@ -113,7 +113,7 @@ TASK("义结金兰") {
                         .decides = "我已经决定了与他义结金兰",
                         .fetch = "没看见人。香我先掐了，你把人带来再说。",
                         .nobody = "都不是？那你同我这张躺椅结拜罢，它也替我挡过风。",
-                        .warns = "。想清楚，[03]只有一次[02]。磕了头，往后他的本事要见长，你的麻烦跟着长。",
+                        .warns = "。想清楚，[03]只有一次[02]。磕了头，那一位的本事要见长，你的麻烦跟着长。",
                         .blesses = "酒喝了，碗别摔，碗是我的。从今日起，挨骂有人陪了。"};
   dark();
   goto_map(map::聚贤庄);

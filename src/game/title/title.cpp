@@ -119,6 +119,7 @@ class ClickAnywhere : public Component {
       if (Node* late = node().find(part)) late->tween("alpha", {{0, 0}, {from, 0}, {until, 255, motion::change}});
     Node* picture = node().name == "v_gameout" ? node().find("背景") : nullptr;
     if (!picture) return;
+    node().at("终").say(to_chinese(cycle()) + "[br]世");
     picture->show(hero.number(善恶) > 0 ? 0x56050052 : 0x56050053);
     picture->frame(int(hero[头像].id() & 0xffff));  // he is in it
   }

@@ -32,7 +32,8 @@ static void official_in_the_road() {
   say(我, "   牛家村有两户人家，一夜之间没了。带路的军官也姓段。");
   say(段天德, "   那是上头的差事！文书上盖着印，我……我只管敲门。");
   say(我, "   敲谁家的门，是你告诉外人的。");
-  say(段天德, "   愣着做什么！[他]一个，你们三个，还要本官教你们数数？");
+  say(段天德, companions() == 0 ? "   愣着做什么！[他]一个，你们三个，还要本官教你们数数？"
+                                : "   愣着做什么！[他]一个，你们三个……后头那些也是[他]的？都上！");
   end_talk();
   set_story(flag::京城, 1);
   if (!clash(20, {官兵甲, 官兵乙, 官兵丙})) return say(段天德, "   滚。今日本官手酸，算你走运。");
@@ -64,6 +65,7 @@ static void room_of_jars() {
   say(我, "   架子上那两排坛子，封着红布，还写着人名。腌菜？");
   say(太监, "   那是各人自己身上的。摆得高，升得高。出宫那天，还得领回去。", eunuch);
   say(我, "   ……原来太监是在这里做的。我说这把刀怎么磨得这样亮。");
+  say(太监, "   近来夜里，屋脊上有个[03]蒙面的[02]，使的比这把还快。你再进宫，先把伤养好。", eunuch);
   if (ask({"快点帮我【阉】了，我好练绝世武功！", "不是我兴趣的地方，溜走"}) == 1) become_lighter();
 }
 
@@ -75,7 +77,7 @@ static void enter_the_palace() { scene("皇宫内院", palace, 34); }
 
 static void masked_man() {
   set_story(flag::京城, 3);
-  say(我, "   屋脊上有个蒙面的，一片瓦一片瓦地数着走。贼没有这么讲究的。");
+  say(我, "   等到天黑，屋脊上来了个蒙面的，一片瓦一片瓦地数着走。贼没有这么讲究。");
   enter_the_palace();
   fight_to_the_death(palace, {蒙面人});
   if (team_full()) return say(袁承志, "   原来不是护驾的，得罪了朋友。今夜惊动了人，我改日再来见这位皇上。");
@@ -91,7 +93,7 @@ struct Reader {
 };
 
 static const Reader& reader_of(int visit) {
-  static const Reader readers[] = {{"   老太监半夜还在念经，一页念了半盏茶，嘴里数的倒是银子。",
+  static const Reader readers[] = {{"   等到半夜，老太监还在念经，一页念了半盏茶，嘴里数的倒是银子。",
                                     {海大富},
                                     {item::经书正黄},
                                     "   经书一本。夹页里记着他每晚掷了几点。"},

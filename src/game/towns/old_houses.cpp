@@ -33,13 +33,15 @@ static void he_learns_it_first() {
 TOWN("城镇-林家老宅") {
   constexpr int heard_it = 1, searched = 9;
   if (get_story(flag::林家遗言) != heard_it) return say(我, "   墙皮掉了一地，老鼠都搬走了。没什么可看的。");
-  say(我, "   袈裟上写满了字，是辟邪剑谱。林家那位公子正伤心，这种东西，就不拿去惹他哭了。");
+  const bool the_heir_is_here = in_team(林平之);
+  say(我, the_heir_is_here ? "   袈裟上写满了字，是辟邪剑谱。林师兄还在前院扫灰。先不叫他。"
+                           : "   袈裟上写满了字，是辟邪剑谱。林家那位公子正伤心，这种东西，就不拿去惹他哭了。");
   add_point(善恶, -15);
   set_story(flag::林家遗言, searched);
   say(蒙面人, "   找得辛苦。我在梁上看你挖了半夜，省了我一把锄头。");
   if (clash(4, {蒙面人})) {
     give_if_none(item::辟邪剑谱);
-    return say(我, "   从今天起，它不姓林了。");
+    return say(我, the_heir_is_here ? "   林师兄问，那贼来找什么。我说，找锄头。" : "   从今天起，它不姓林了。");
   }
   say(我, "   哪里来的贼！我挖的坑，他拿的谱。");
   he_learns_it_first();

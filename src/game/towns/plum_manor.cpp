@@ -35,7 +35,8 @@ static bool wager_with_the_four() {
 }
 
 TOWN("城镇-梅庄") {
-  if (get_story(flag::梅庄之邀) != 1) return say(我, "   大门关着，门环倒磨得发亮。里头的人，半夜出来走动么？");
+  if (get_story(flag::梅庄之邀) != 1)
+    return say(我, "   大门关着，门环倒磨得发亮。里头忙什么呢？没有熟人领着，敲也白敲。");
   set_story(flag::梅庄之邀, 2);
   if (!wager_with_the_four()) return;
   end_talk();

@@ -62,7 +62,8 @@ static void buy_from_hero(const Keeper& butcher, int shop) {
 
 void deal_with_butcher(bool takes_other_goods) {
   const Keeper butcher{茅十八, "肉  贩", "   钱不够。肉放回去，手洗一洗。", takes_other_goods ? 1 : -1};
-  const char* greeting = "   兔肉二十五，野猪肉四十五。自己打来的，我收。";
+  const char* greeting = takes_other_goods ? "   兔肉二十五，野猪肉四十五。你打来的，对半收：野味先称，皮子水货后称。"
+                                           : "   兔肉二十五，野猪肉四十五。你打来的我也收，对半价。";
   for (;;) {
     says(butcher, greeting);
     greeting = "   还要什么？刀别碰。";

@@ -14,7 +14,7 @@ struct Tutor {
   const char* as;
   Item tool;
   const Command<void()>* game;
-  const char *greeting, *gives_tool, *afterwards;
+  const char *greeting, *gives_tool, *afterwards, *next_time;
 };
 constexpr Tutor fisherman{渔夫,
                           "渔  夫",
@@ -22,21 +22,24 @@ constexpr Tutor fisherman{渔夫,
                           &fishing,
                           "   坐。影子别落在水上。",
                           "   竿子借你，蚯蚓给二十条。往后的自己挖。",
-                          "   半个时辰，鱼不急，天急。你瞧日头。"};
+                          "   半个时辰，鱼不急，天急。你瞧日头。",
+                          "   篓子盖好。刚上岸的，都想家。"};
 constexpr Tutor hunter{老猎人,
                        "老猎人",
                        item::猎弓,
                        &hunting,
                        "   蹲下说话。风从那边来。",
                        "   弓给你。这张比你岁数大，别拿它挑柴。",
-                       "   打一趟猎，半个时辰。兔子不知道，你要知道。"};
+                       "   打一趟猎，半个时辰。兔子不知道，你要知道。",
+                       "   箭数过没有？少一支，林子里便多一个记仇的。"};
 constexpr Tutor woodcutter{中年樵夫,
                            "中年樵夫",
                            item::旧铁刀,
                            &logging,
                            "   树在那儿，力气在你那儿。",
                            "   刀钝，正好。钝刀教人看纹路。",
-                           "   一棵树，半个时辰。跟人约了时辰的，别砍第二棵。"};
+                           "   一棵树，半个时辰。跟人约了时辰的，别砍第二棵。",
+                           "   歇口气。树不怕你快，怕你明日还来。"};
 
 static void says(const Tutor& tutor, const char* text) { say(tutor.who, text, {.as = tutor.as}); }
 
@@ -60,7 +63,7 @@ static void teach(const Tutor& tutor) {
   end_talk();
   (*tutor.game)();
   add_time(4);
-  says(tutor, tutor.afterwards);
+  says(tutor, is_first_time(tutor.as) ? tutor.afterwards : tutor.next_time);
   back_to_map();
 }
 
@@ -90,6 +93,8 @@ static void reward_for_galls(int snakes, int bears) {
   } else if (snakes > 5 && favour >= 70) {
     says(hunter, "   蛇多的年头，身上带几粒这个。");
     add_item(item::解毒丸, 5);
+  } else if (favour < 60) {
+    says(hunter, "   酒坛子还浅。再攒几枚来，我教你一手。");
   }
 }
 
@@ -152,7 +157,7 @@ SCENE("途径牛家村-乞丐丙") {
   const Item dish = dishes[random(0, int(std::size(dishes)) - 1)];
   const Taste& taste = tastes[random(0, int(std::size(tastes)) - 1)];
   const std::string name = "【" + dish.record()[F::名称].text() + "】";
-  say(乞丐丙, "   别给铜板。我今日想吃" + name + "，你有没有？");
+  say(乞丐丙, "   别给铜板。我这会儿想吃" + name + "，你有没有？");
   if (ask({"给你，趁热", "我自己还没吃呢"}) == 2) return;
   if (get_item(dish) == 0) return say(乞丐丙, "   " + name + "呢？你袖子里只有风。");
   add_item(dish, -1);

@@ -1,4 +1,6 @@
 // How the game begins, and the programs that serve the map for as long as it runs.
+#include <algorithm>
+
 #include "engine/files.h"
 #include "engine/sound.h"
 #include "game/arts/arts.h"
@@ -8,6 +10,7 @@
 #include "game/hero/hero.h"
 #include "game/notices/notices.h"
 #include "game/party/party.h"
+#include "game/people/people.h"
 #include "game/saves/saves.h"
 #include "game/shops/shops.h"
 #include "game/title/title.h"
@@ -25,7 +28,9 @@ const Command<void()> 地图系统_初始化地图系统("地图系统_初始化
           [] {
             const List clicked = event_info();
             const Rec place = rec(clicked.at(0)), map = rec(place[F::关联地图]);
-            if (!clicked.at(1) || !map || place[F::锁定]) return;
+            if (!clicked.at(1) || !map) return;
+            if (place[F::锁定])
+              return notice1(here() == map::大地图 ? "门上挂着锁，今生没有钥匙" : "学满一年，师父自会放你下山");
             地图系统_进入地图(map);
             constexpr double rides_on = 4000;
             if (map == map::大地图.record()) delay_music(rides_on);  // the land has a tune for whoever stays there
@@ -43,6 +48,8 @@ static void rest_a_while() {
   wait_time(1200);
   removeUI("v_dark");
   rest();
+  const auto is_hurt = [](Person who) { return who.record().number(F::生命) < who.record().number(person::生命上限); };
+  if (std::ranges::any_of(fellows(), is_hurt)) notice_once("同道的伤睡不好：在队友里点他，替他治疗");
   add_hour(6);
   add_point(存档次数, 1);
   if (misc[F::生存] == 1) {

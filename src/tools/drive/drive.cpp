@@ -246,11 +246,29 @@ class Driver {
     faked.result = w.size() > 1 ? value_of(w[1]) : Value();
   }
   void do_battles(const Words& w) {
+    battles_.end_so(0);
     if (w.at(0) == "fought") return do_fake({"call_battle", "off"});
     if (w[0] != "won" && w[0] != "lost") throw Failure("battles are won, lost or fought");
     do_fake({"call_battle"});
-    hero.set(战斗结果, w[0] == "won" ? 1 : 2);
+    battles_.end_so(w[0] == "won" ? 1 : 2);
   }
+  // A new hero and a load forget how the last battle ended, so each is told anew.
+  class Battles : public Onlooker {
+   public:
+    ~Battles() { end_so(0); }
+    void end_so(int result) {
+      result_ = result;
+      std::erase(onlookers, this);
+      if (result != 0) onlookers.push_back(this);
+    }
+
+   private:
+    void called(const Frame& frame) override {
+      if (frame.command.name() == "call_battle") hero.set(战斗结果, result_);
+    }
+    void returned(const Frame&, bool) override {}
+    int result_ = 0;
+  };
   static Watch& watch(const std::string& command) {
     if (Watch* found = watch_on(command)) return *found;
     if (!AnyCommand::called(command)) throw Failure("no command is called " + command);
@@ -526,6 +544,7 @@ class Driver {
   std::map<std::string, List> events_;  // those that are spied on, with their arguments
   std::string awaited_;                 // the event that the scene waits for
   List sounds_;
+  Battles battles_;
   std::int64_t jumped_;  // seconds that the wall clock is ahead of the frames
 };
 

@@ -149,6 +149,13 @@ class Pupil : public Player {
         most = force, best = art;
     return best;
   }
+  // At home: what he was taught and hasn't mastered, for the next lesson waits for it.
+  static Rec blow_of_a_pupil() {
+    const Rec best = best_blow(true);
+    for (const Rec art : blows())
+      if (art.number(F::品级) > 1 && art[F::等级].number_or(0) < 10 && promise(art) > promise(best) / 2) return art;
+    return best;
+  }
   static double worth(Rec art) {
     double skills = 0;
     for (const Field raise : {F::拆招加, F::搏击加, F::闪躲加, F::内功加, F::轻身加}) skills += art.number(raise);

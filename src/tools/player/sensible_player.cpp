@@ -87,7 +87,7 @@ struct Days {
   int about_ = 0, year_taken_ = 0;  // the task that he has in mind, and when he took its notice
   std::vector<double> summit_battles_;
   int visits_today_ = 0, month_ = 0, plan_ = 0, next_climb_ = 30, climbed_in_ = 0, summits_lost_ = 0, won_ = 0;
-  double began_ = 0, at_the_wood_ = 0, rests_from_ = 0, after_a_year_ = 0, points_ = -1;
+  double began_ = 0, at_the_wood_ = 0, at_gates_ = 0, rests_from_ = 0, after_a_year_ = 0, points_ = -1;
   bool beaten_ = false, knows_a_phrase_ = false, has_been_up_ = false;
 };
 
@@ -305,7 +305,7 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
   }
   // Games, shops and pages that he has no use for.
   void leave(std::string name) {
-    constexpr const char* ways[] = {"确定", "接受", "结束", "按钮/结束", "按钮/退", "关闭菜单", "离开", "按钮"};
+    constexpr const char* ways[] = {"确定", "接受", "结束", "按钮/结束", "按钮/退", "关闭菜单", "离开", "完成", "按钮"};
     if (std::ranges::none_of(ways, [&](const char* way) { return press(name.c_str(), way); })) click_at(0, 0);
     frames(5);
     if (screen(name)) go_back();
@@ -413,7 +413,7 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
           visit(name, errand.on_the_way);
           std::map<int, std::string> ways;
           for (const Somebody& who : look_around(ways, false))
-            if (here() != map::大地图 && speaks_of(told_[task], who.name) && travel(who.map))
+            if (here() != map::大地图 && who.name != summit && speaks_of(told_[task], who.name) && travel(who.map))
               about_ = task, visit(who.name, errand.on_the_way);
         }
       }
@@ -510,14 +510,15 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
     if (std::exchange(knows_a_phrase_, false)) say_the_phrase();
     wear_the_best();
     unpack();
-    ready(best_blow(false));
+    const bool is_pupil = !misc[F::出师].has();
+    ready(is_pupil ? blow_of_a_pupil() : best_blow(false));
     cultivate();
     open_meridians();
     const bool tired =
         hero.number(生命值) < 0.6 * hero.number(生命上限) || hero.number(内力值) < 0.3 * hero.number(内力上限);
-    if (tired || (!misc[F::出师].has() && ++visits_today_ > 6)) visits_today_ = 0, sleep();
-    else if (misc[F::出师].has()) follow_his_plans();
-    else visit_somebody();
+    if (tired || (is_pupil && ++visits_today_ > 6)) visits_today_ = 0, sleep();
+    else if (is_pupil) visit_somebody();
+    else follow_his_plans();
   }
   void say_the_phrase() {
     if (!open("6", "v_system")) return;
@@ -584,7 +585,7 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
     else if (now < errands) run_errands();
     else if (now < places) see_the_world();
     else if (now < gates) try_a_sect();
-    else if (hours() < rests_from_) hit_the_wooden_man("经验木桩");
+    else if (hours() < rests_from_) train();
     else visit_the_owner("闭关十天");
   }
   void visit_the_owner(const char* wish) {
@@ -594,6 +595,15 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
     const double since = hours();
     if (travel(map::聚贤庄) && press(on_map, "木桩")) go_on({wish});
     at_the_wood_ += hours() - since;
+  }
+  // Once the summit has sent them home his friends need it, too. He likes company better than wood.
+  void train() {
+    const auto open = std::ranges::find_if(sects, [this](const char* sect) { return !gates_[sect].conquered; });
+    if (summits_lost_ == 0 || 2 * at_the_wood_ < at_gates_ || open == std::end(sects) || !travel(map::大地图))
+      return hit_the_wooden_man("经验木桩");
+    const double since = hours();
+    visit(*open, {"切磋武功"});
+    at_gates_ += hours() - since;
   }
   // The owner's own friends only: until then he tries his strength with him.
   void climb_the_tower() {
@@ -618,7 +628,7 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
     tell("climbs the summit");
     next_climb_ = hero[等级].whole() + 8;
     climbed_in_ = month_, has_been_up_ = true;
-    if (travel(map::华山)) visit("华山之巅");
+    if (travel(map::华山)) visit(summit);
   }
   // A place on the world's map leads to a gate or to a story; whoever is there afterwards is visited too.
   void see_the_world() {
@@ -661,6 +671,7 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
                                           "崆峒派", "昆仑派",   "嵩山派", "华山派", "铁掌帮", "天龙寺", "神龙教",
                                           "星宿派", "日月神教", "明教",   "灵鹫宫", "武当派", "少林寺", "血刀门"};
   static constexpr const char* phrase = "sunny old road";
+  static constexpr const char* summit = "华山之巅";  // nobody goes there on an errand
   const Wishes his_;
 };
 
