@@ -27,6 +27,7 @@ extern const Command<int(int, double)> 逻辑整理_NPC武功等级;
 void cultivate(Rec art);
 // Readies an inner or light art, an ultimate or a formation for battle.
 void make_ready(Rec art);
+bool is_ready(Rec art);
 // The same for an art just learnt, as far as there is room.
 void take_up(Rec art);
 

@@ -60,7 +60,9 @@ class ArtsScreen : public Component {
     show_key(node().at("子菜单/阵法/图片/1"), 15);
     node().at("子菜单/阵法/名称").say(formation ? formation[F::名称].text() : "");
     node().at("子菜单/招式/升级").as<Button>().allow(!getUI("v_battle"));
-    node().at("子菜单/招式/装备").as<Button>().allow(wearable);
+    const bool ready = wearable && is_ready(art);
+    node().at("子菜单/招式/装备").as<Button>().label(ready ? "已装备" : "装备");
+    node().at("子菜单/招式/装备").as<Button>().allow(wearable && !ready);
   }
   static void show_key(Node& slot, int key) { slot.as<Button>().picture(rec(hotkeys[key])[F::图像].number_or(0)); }
 

@@ -37,6 +37,15 @@ void make_ready(Rec art) {
   hero.set(kind == ArtKind::内功 ? 所用内功 : 所用轻功, art);
 }
 
+// The key of inner arts follows whichever was put on last, so that an art that is worn may still want it back.
+bool is_ready(Rec art) {
+  const ArtKind kind = kind_of(art);
+  if (kind == ArtKind::绝招) return rec(hotkeys[ultimate_key]) == art;
+  if (kind == ArtKind::阵法) return rec(hotkeys[formation_key]) == art;
+  return rec(hero[kind == ArtKind::内功 ? 所用内功 : 所用轻功]) == art &&
+         (!art[F::招式] || rec(hotkeys[inner_key]) == art);
+}
+
 void miss_weapon(Rec art) {
   constexpr const char* weapons[] = {"剑", "刀", "奇门兵器"};
   const int type = int(kind_of(art)) - int(ArtKind::剑法);

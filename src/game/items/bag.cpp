@@ -1,4 +1,6 @@
 // The bag: what the hero carries and wears, what he does with it, and the keys under which he keeps it in a fight.
+#include <algorithm>
+
 #include "engine/numbers.h"
 #include "engine/sound.h"
 #include "engine/widgets/deliberate.h"
@@ -21,6 +23,9 @@ constexpr std::pair<const char*, int> worn[] = {{"武器", 武器}, {"暗器", �
 constexpr std::pair<const char*, Field> pieces[] = {
     {"头戴", F::头戴}, {"手戴", F::手戴}, {"脚穿", F::脚穿}, {"印记", F::印记}};
 static bool is_art(int slot) { return slot == 所用内功 || slot == 所用轻功; }
+static bool is_worn(Rec item) {
+  return std::ranges::any_of(worn, [=](const auto& place) { return rec(hero[place.second]) == item; });
+}
 
 class Bag : public Component {
   void start() override {
@@ -87,7 +92,9 @@ class Bag : public Component {
     }
     if (const char* use = use_of(thing)) {
       node().at("按钮/指令").visible = true;
-      node().at("按钮/指令").as<Button>().label(use);
+      const bool on = is_worn(item);
+      node().at("按钮/指令").as<Button>().label(on ? "已装备" : use);
+      node().at("按钮/指令").as<Button>().allow(!on);
     }
     node().at("按钮/传研").visible = taught_by(thing).exists();
     node().at("按钮/快捷").visible = fits_a_key(thing);

@@ -49,7 +49,7 @@ class Herald : public Component {
     scroll.visible = words.visible = !now_.empty();
     if (now_.empty()) return;
     constexpr int usual_size = 18, least_size = 13;
-    constexpr double room = 240;
+    constexpr double room = 220;  // between the date and whatever stands opposite
     words.look.size = usual_size;
     words.say(now_);
     words.look.size = std::clamp(int(usual_size * room / words.text_width()), least_size, usual_size);

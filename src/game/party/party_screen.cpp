@@ -50,6 +50,8 @@ class PartyScreen : public Component {
 
   void refresh() {
     node().at("空话").visible = companions() == 0;
+    const bool open = node().at("属性").visible || node().at("副按钮").visible;
+    node().at("关闭菜单").as<Button>().allow(open);
     for (int slot = 1; slot <= most_companions; ++slot) {
       const std::string place = std::to_string(slot);
       const Rec companion = rec(party[slot]);

@@ -147,7 +147,6 @@ SCENE("初入全真-丘处机") {
   const int choice =
       ask({"徒孙打算学习【养生】之道【五天】", "徒孙打算学习【养生】之道【十五天】", "徒孙是专程来给太师父请安的"});
   if (choice == 3) return goto_map(home);
-  rest();  // he teaches how to stay alive
   study(choice == 1 ? 5 : 15, 丘处机);
 }
 

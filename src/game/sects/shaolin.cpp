@@ -1,6 +1,7 @@
 // 少林: a temple that counts, sweeps and cooks. Three times a year the arhat hall opens its alley of wooden men.
 #include <cmath>
 
+#include "game/notices/notices.h"
 #include "game/sects/year.h"
 #include "names/flags.h"
 #include "runtime/random.h"
@@ -80,6 +81,9 @@ SCENE("初入少林-慧伦") {
       ask({"请师父传授功夫", "与师父切磋武功", "挑战罗汉堂首座", "打听寺内事物", "没什么事情，向师父请安"});
   if (choice == 1) lessons_of_the_master();
   if (choice == 2) {
+    // He teaches no inner art in which it could go.
+    if (hero.number(修为点) >= 10 && is_first_time("慧伦数经脉"))
+      say(慧伦, "   修为攒着不用，等于没下锅的米。一点通一处[03]经脉[02]，一共一百九十五处。我数过。");
     const int blows = random(9, 27);
     spar(慧伦,
          {.before = {"   三十招。我数。", "   袖子卷高。去年有个人，第四招叫袖子绊倒了。",
