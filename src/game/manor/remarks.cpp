@@ -37,6 +37,10 @@ static bool fights_like_a_peasant() {
          });
 }
 
+static bool has_lost_a_task() {
+  return std::ranges::any_of(table("o_Gut"), [](Rec task) { return task[F::失手] == true; });
+}
+
 struct Remark {
   const char* about;  // kept in the save
   bool (*due)();
@@ -50,6 +54,8 @@ static const Remark remarks[] = {
     {"华山", [] { return !summit_is_open(); }, tell_of_the_summit},
     {"成名", [] { return fame_opens_the_summit() && !summit_is_open() && (get_year() > 1 || get_month() > 1); },
      [] { return std::string("   榜文办一件，一镇的人记得你。一家[03]山门[02]低了头，天下都记得，记仇也算。"); }},
+    {"揭早了", [] { return get_year() == 1 && has_lost_a_task(); },
+     [] { return std::string("   那张榜你揭早了。练满[03]一年[02]的人，十张办得成九张。先练，再带上朋友。"); }},
     {"门派", may_go_home, send_home},
     {"久别", [] { return count_day() - misc[F::庄主见过].number_or(count_day()) >= 60; },
      [] { return std::string("   两个月不见。你的床怕冷清，我替你睡着。"); }},

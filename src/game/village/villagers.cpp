@@ -24,7 +24,7 @@ static std::string time_to_noon() {
 
 SCENE("途径牛家村-曲菲菲") {
   const bool constable_comes = get_day() == 1 && get_hour() < noon && get_story(flag::李捕头) == 0;
-  say(曲菲菲, "   楼上一间房，五十文，睡六个时辰。要带吃的，柜上现成。");
+  say(曲菲菲, "   楼上一间房，五十文，睡六个时辰。露天睡也一样久，就是没有枕头。");
   if (constable_comes) {
     say(曲菲菲, "   [03]午时[02]李捕头来收钱，还有" + time_to_noon() + "。你到时回来坐坐？堂里有人，他手轻些。");
     say(曲菲菲, "   先别睡。河边的竿子白借，钓着鳖，肉贩给现钱。嫌日头慢，就去掷骰子。");
