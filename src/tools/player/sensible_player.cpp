@@ -4,6 +4,7 @@
 #include <numeric>
 #include <set>
 
+#include "engine/numbers.h"
 #include "game/equipment/equipment.h"
 #include "game/manor/manor.h"
 #include "game/party/party.h"
@@ -71,7 +72,7 @@ bool speaks_of(const std::string& text, const std::string& what) { return text.f
 // Whoever beats the pupils at the gate and still stands firmly may try the master; whoever lost comes back later.
 struct Gate {
   int from_level = 0;
-  bool beaten = false, conquered = false;
+  bool beaten = false, at_peace = false;  // conquered, or his own: nobody fights him there
 };
 
 // What he remembers of a life.
@@ -86,8 +87,9 @@ struct Days {
   std::map<std::string, int> sought_;
   int about_ = 0, year_taken_ = 0;  // the task that he has in mind, and when he took its notice
   std::vector<double> summit_battles_;
-  int visits_today_ = 0, month_ = 0, plan_ = 0, next_climb_ = 30, climbed_in_ = 0, summits_lost_ = 0, won_ = 0;
-  double began_ = 0, at_the_wood_ = 0, at_gates_ = 0, rests_from_ = 0, after_a_year_ = 0, points_ = -1;
+  int visits_today_ = 0, month_ = 0, plan_ = 0, next_climb_ = 30, climbed_in_ = 0, summits_lost_ = 0;
+  int fought_ = 0, won_ = 0;
+  double began_ = 0, at_the_wood_ = 0, in_company_ = 0, rests_from_ = 0, after_a_year_ = 0;
   bool beaten_ = false, knows_a_phrase_ = false, has_been_up_ = false;
 };
 
@@ -206,8 +208,8 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
   std::string what_he_lacks() const {
     constexpr double most[] = {100, 100, 120, 150};
     const double skill = std::min({hero.number(搏击), hero.number(闪躲), hero.number(拆招)});
-    if (hero.number(修为点) == 0) return "没有事情";
-    if (skill >= most[std::min(difficulty(), 3)] + cycle() - 1 || hero.number(生命上限) < 200 * hero.number(等级))
+    if (hero.number(修为点) < 2) return "没有事情";  // what a sect asks for
+    if (skill >= most[std::min(difficulty(), 3)] + cycle() - 1 || hero.number(生命上限) < 250 * hero.number(等级))
       return "转化生命";
     return hero.number(搏击) == skill ? "转化成搏击" : hero.number(闪躲) == skill ? "转化成闪躲" : "转化成拆招";
   }
@@ -265,9 +267,14 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
       else if (!by_himself) type(needs_help ? "Q" : "1");
       frames(12);
     }
+    ++fought_;
     won_ += hero[战斗结果] == 1;
     beaten_ = hero[战斗结果] != 1;
-    if (on_the_summit) summit_battles_.push_back((game_clock.now - since) / 60'000);
+    if (on_the_summit) {
+      summit_battles_.push_back((game_clock.now - since) / 60'000);
+      tell((beaten_ ? "falls to " : "beats ") + name_of(Person{battle_record[F::enemy1].whole()}) + " in " +
+           std::to_string(summit_battles_.back()).substr(0, 3) + " minutes");
+    }
     last_deed_ = game_clock.now;
   }
 
@@ -598,12 +605,12 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
   }
   // Once the summit has sent them home his friends need it, too. He likes company better than wood.
   void train() {
-    const auto open = std::ranges::find_if(sects, [this](const char* sect) { return !gates_[sect].conquered; });
-    if (summits_lost_ == 0 || 2 * at_the_wood_ < at_gates_ || open == std::end(sects) || !travel(map::大地图))
-      return hit_the_wooden_man("经验木桩");
+    if (summits_lost_ == 0 || 2 * at_the_wood_ < in_company_) return hit_the_wooden_man("经验木桩");
     const double since = hours();
-    visit(*open, {"切磋武功"});
-    at_gates_ += hours() - since;
+    const auto open = std::ranges::find_if(sects, [this](const char* sect) { return !gates_[sect].at_peace; });
+    if (open == std::end(sects)) climb_the_tower();
+    else if (travel(map::大地图)) challenge(*open, "切磋武功");
+    in_company_ += hours() - since;
   }
   // The owner's own friends only: until then he tries his strength with him.
   void climb_the_tower() {
@@ -625,7 +632,11 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
   }
   void climb() {
     if (travel(map::聚贤庄)) sleep();
-    tell("climbs the summit");
+    std::string friends;
+    for (const int slot : best_friends())
+      friends += " " + rec(party[slot])[F::姓名].text() + " " + number_text(rec(party[slot]).number(person::生命上限));
+    tell("climbs the summit with " + number_text(hero.number(生命上限)) + " life, " + rec(hotkeys[1])[F::名称].text() +
+         " and" + friends);
     next_climb_ = hero[等级].whole() + 8;
     climbed_in_ = month_, has_been_up_ = true;
     if (travel(map::华山)) visit(summit);
@@ -645,17 +656,22 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
     for (int i = 0; i < 3 && here() != map::大地图 && here() != map::聚贤庄; ++i) visit_somebody();
   }
 
+  void challenge(const char* sect, const char* wish) {
+    const int fought = fought_;
+    visit(sect, {wish});
+    gates_[sect].at_peace = fought_ == fought;
+  }
   void try_a_sect() {
     const int level = hero[等级].whole();
     for (const char* sect : sects) {
       Gate& gate = gates_[sect];
-      if (gate.conquered || level < gate.from_level) continue;
+      if (gate.at_peace || level < gate.from_level) continue;
       if (gate.beaten && travel(map::聚贤庄)) sleep();
       if (!travel(map::大地图)) return;
       const double fame = hero.number(名望);
       const int won = won_;
-      visit(sect, {gate.beaten ? "我要【征服】" : "切磋武功"});
-      gate.conquered = gate.beaten && hero.number(名望) > fame;
+      challenge(sect, gate.beaten ? "我要【征服】" : "切磋武功");
+      gate.at_peace |= gate.beaten && hero.number(名望) > fame;
       gate.beaten = !gate.beaten && won_ > won && hero.number(生命值) > 0.6 * hero.number(生命上限);
       gate.from_level = gate.beaten ? level : level + 4;
       return;
@@ -664,7 +680,7 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
 
   void collect_tribute() {
     for (const auto& [sect, gate] : gates_)
-      if (gate.conquered && travel(map::大地图)) visit(sect);
+      if (gate.at_peace && travel(map::大地图)) visit(sect);
   }
 
   static constexpr const char* sects[] = {"青城派", "丐帮总舵", "峨嵋派", "全真教", "恒山派", "衡山派", "泰山派",
