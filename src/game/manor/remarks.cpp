@@ -67,6 +67,10 @@ static const Remark remarks[] = {
      [] {
        return std::string("   力气长了，招式还是村里那几下。榜上酬[03]武功[02]的先揭，学来了，对着练功木桩使到熟。");
      }},
+    {"身子", [] { return summit_is_open() && hero.number(生命上限) < 250 * hero.number(等级); },
+     [] {
+       return std::string("   山上的拳头都认得你。你一[03]躺下[02]，朋友站着也算输。修为多换些[03]生命[02]。要躺，回来躺。");
+     }},
     {"过客", [] { return cycle() > 1 && hero.number(等级) >= 50; },
      [] {
        return std::string("   路上拦着你过招的，赢了才肯留东西。打烦了，【江湖设置】里把[03]切磋[02]关了，我也睡得沉些。");
