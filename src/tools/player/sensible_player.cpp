@@ -209,7 +209,7 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
     constexpr double most[] = {100, 100, 120, 150};
     const double skill = std::min({hero.number(搏击), hero.number(闪躲), hero.number(拆招)});
     if (hero.number(修为点) < 2) return "没有事情";  // what a sect asks for
-    if (skill >= most[std::min(difficulty(), 3)] + cycle() - 1 || hero.number(生命上限) < 250 * hero.number(等级))
+    if (skill >= most[std::min(difficulty(), 3)] + cycle() - 1 || hero.number(生命上限) < 300 * hero.number(等级))
       return "转化生命";
     return hero.number(搏击) == skill ? "转化成搏击" : hero.number(闪躲) == skill ? "转化成闪躲" : "转化成拆招";
   }
