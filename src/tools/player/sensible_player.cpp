@@ -11,6 +11,7 @@
 #include "game/people/people.h"
 #include "game/saves/summary.h"
 #include "game/tasks/tasks.h"
+#include "game/towns/visit.h"
 #include "game/world/world.h"
 #include "names/flags.h"
 #include "names/maps.h"
@@ -70,7 +71,7 @@ const Errand* errand_of(int task) {
 bool speaks_of(const std::string& text, const std::string& what) { return text.find(what) != text.npos; }
 
 // Whoever beats the pupils at the gate and still stands firmly may try the master; whoever lost comes back later.
-struct Gate {
+struct Rivals {
   int from_level = 0;
   bool beaten = false, at_peace = false;  // conquered, or his own: nobody fights him there
 };
@@ -80,7 +81,7 @@ struct Days {
   std::vector<std::string> wishes_;
   std::string heard_, chosen_;
   std::map<std::string, int> tried_, visits_;
-  std::map<std::string, Gate> gates_;
+  std::map<std::string, Rivals> gates_;
   std::set<int> taken_;
   std::map<int, SensiblePlayer::Notices> notices_;
   std::map<int, std::string> told_;
@@ -90,7 +91,7 @@ struct Days {
   int visits_today_ = 0, month_ = 0, plan_ = 0, next_climb_ = 30, climbed_in_ = 0, summits_lost_ = 0;
   int fought_ = 0, won_ = 0;
   double began_ = 0, at_the_wood_ = 0, in_company_ = 0, rests_from_ = 0, after_a_year_ = 0;
-  bool beaten_ = false, knows_a_phrase_ = false, has_been_up_ = false;
+  bool beaten_ = false, wood_fells_him_ = false, knows_a_phrase_ = false, has_been_up_ = false;
 };
 
 }  // namespace
@@ -182,7 +183,7 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
     const auto offers = [&](const std::vector<std::string>& words) {
       return std::ranges::any_of(words, [&](const std::string& word) { return speaks_of(answer, word); });
     };
-    if (offers({"转化成", "转化生命"})) return offers({what_he_lacks()}) ? 500 : -100;
+    if (offers({"转化成", "转化为", "转化生命"})) return need_of(answer);
     if (offers({"打造神奇装备"})) return get_item(item::神奇宝石) >= 10 ? 2000 : -100;
     if (offers(wishes_)) return 1000;
     const double liked = offers({"征服"})                                                   ? -50
@@ -205,13 +206,14 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
     ++tried_[chosen_ = chosen];
     if (best) click(*best);
   }
-  std::string what_he_lacks() const {
-    constexpr double most[] = {100, 100, 120, 150};
-    const double skill = std::min({hero.number(搏击), hero.number(闪躲), hero.number(拆招)});
-    if (hero.number(修为点) < 2) return "没有事情";  // what a sect asks for
-    if (skill >= most[std::min(difficulty(), 3)] + cycle() - 1 || hero.number(生命上限) < 300 * hero.number(等级))
-      return "转化生命";
-    return hero.number(搏击) == skill ? "转化成搏击" : hero.number(闪躲) == skill ? "转化成闪躲" : "转化成拆招";
+  // Of what his points buy: enough life to stand a few blows, then what he is worst at.
+  static double need_of(const std::string& answer) {
+    constexpr double most[] = {100, 100, 120, 150}, life_a_level = 150;
+    if (hero.number(修为点) < 2) return -100;  // what a sect asks for
+    if (speaks_of(answer, "生命")) return hero.number(生命上限) < life_a_level * hero.number(等级) ? 900 : 100;
+    const int skill = speaks_of(answer, "搏击") ? 搏击 : speaks_of(answer, "闪躲") ? 闪躲 : 拆招;
+    const bool enough = hero.number(skill) >= most[std::min(difficulty(), 3)] + cycle() - 1;
+    return enough ? -100 : 500 - hero.number(skill);
   }
 
   // ---- Battles: he lets the hero fight by himself, once the friends whom he wants stand beside him
@@ -260,7 +262,7 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
     while (screen(in_battle)) {
       const bool lasts = hero.number(生命值) > 0 && !screen(in_battle)->at("胜利").visible;
       const bool practises = misc[F::木桩] == 1, has_learnt = practises && get_magic(Art::of(rec(hotkeys[1]))) >= 10;
-      const bool needs_help = hero.number(生命值) < 0.4 * hero.number(生命上限) && rec(hotkeys[11]);
+      const bool needs_help = hero.number(生命值) < 0.55 * hero.number(生命上限) && rec(hotkeys[11]);
       const bool by_himself = !has_learnt && !needs_help && !wants_other_friends();
       if (lasts && (misc[F::自动战斗].number_or(0) == 1) != by_himself) let_him_fight(by_himself);
       if (has_learnt) press(in_battle, "逃跑");
@@ -432,16 +434,16 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
   // ---- Shops
 
   // The fifth thing on the healer's wall, and what notices ask for.
+  static constexpr double a_remedy_costs = 500;
   void go_shopping() {
-    constexpr double price = 500;
     frames(20);
     double left = get_money();
-    const auto take = [&](int place) { press("v_shop", "按钮/" + std::to_string(place)), left -= price; };
+    const auto take = [&](int place) { press("v_shop", "按钮/" + std::to_string(place)), left -= a_remedy_costs; };
     for (int place = 1; place <= 8; ++place)
-      if (left > price && looks_for(screen("v_shop")->at("显示/" + std::to_string(place) + "/名称").text()))
+      if (left > a_remedy_costs && looks_for(screen("v_shop")->at("显示/" + std::to_string(place) + "/名称").text()))
         take(place);
     if (std::exchange(wishes_, {"没什么好买", "不打扰"}) == std::vector<std::string>{"有什么好买"})
-      while (left > 2 * price) take(5);
+      while (left > 2 * a_remedy_costs) take(5);
     if (left < get_money()) press("v_shop", "按钮/结账");
     press("v_shop", "按钮/退");
   }
@@ -578,15 +580,15 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
     const int patience = hero[等级].whole() < level_cap() ? 9 : 2;
     if (get_story(flag::华山之巅) == 1 && (has_grown || (has_been_up_ && month_ >= climbed_in_ + patience)))
       return climb();
-    if (hero.number(修为点) >= 15) return visit_the_owner("修为点转化");
+    if (hero.number(修为点) >= 15) return spend_his_points();
     const Rec promising = best_blow(true);
     if (promising && get_magic(Art::of(promising)) < 10) return practise(promising);
+    constexpr int ready_for_the_world = 20;
+    if (hero[等级].whole() < ready_for_the_world && !wood_fells_him_) return hit_the_wooden_man("经验木桩");
     constexpr int notices = 4, errands = notices + 1, places = errands + 3, gates = places + 2;
     const int now = plan_++;
     if (now == 0 && cycle() > 1) return get_item(item::神奇宝石) >= 10 ? have_a_piece_forged() : climb_the_tower();
     if (now <= gates) rests_from_ = hours() + (summits_lost_ > 0 && hero[等级].whole() < level_cap() ? 0.15 : 0.03);
-    if (now == gates && get_money() > 2500 && get_item(item::生肌散) < 10 && travel(map::大地图))
-      return visit("蝴蝶谷", {"有什么好买"});
     if (now == gates && get_money() < 2500) return collect_tribute();
     if (now < notices) visit_the_owner("查看本月公告");
     else if (now < errands) run_errands();
@@ -598,9 +600,22 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
   void visit_the_owner(const char* wish) {
     if (travel(map::聚贤庄)) visit("闻人闲", {wish});
   }
+  // His own sect gives more for them than the owner.
+  void spend_his_points() {
+    const auto home = std::ranges::find_if(sects, is_home);
+    if (home != std::end(sects) && travel(map::大地图)) visit(*home, {"兑换"});
+    if (hero.number(修为点) >= 2) visit_the_owner("修为点转化");
+  }
+  // Where he grew up, as long as he hasn't conquered it.
+  static bool is_home(std::string_view sect) {
+    return std::ranges::any_of(great_sects, [sect](const Host& host) {
+      return host.home.sect == get_school() && sect.starts_with(host.name) && get_story(host.conquered) != 1;
+    });
+  }
   void hit_the_wooden_man(const char* wish) {
     const double since = hours();
     if (travel(map::聚贤庄) && press(on_map, "木桩")) go_on({wish});
+    wood_fells_him_ = beaten_;
     at_the_wood_ += hours() - since;
   }
   // Once the summit has sent them home his friends need it, too. He likes company better than wood.
@@ -631,6 +646,7 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
     tell("has learnt " + blow[F::名称].text());
   }
   void climb() {
+    if (get_money() > 2 * a_remedy_costs && travel(map::大地图)) visit("蝴蝶谷", {"有什么好买"});
     if (travel(map::聚贤庄)) sleep();
     std::string friends;
     for (const int slot : best_friends())
@@ -652,7 +668,9 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
         next = name;
     }
     ++visits_[next];
+    beaten_ = false;
     visit(next);
+    if (beaten_) visits_[next] += 2;  // whoever beat him there can wait
     for (int i = 0; i < 3 && here() != map::大地图 && here() != map::聚贤庄; ++i) visit_somebody();
   }
 
@@ -664,14 +682,14 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
   void try_a_sect() {
     const int level = hero[等级].whole();
     for (const char* sect : sects) {
-      Gate& gate = gates_[sect];
+      Rivals& gate = gates_[sect];
       if (gate.at_peace || level < gate.from_level) continue;
       if (gate.beaten && travel(map::聚贤庄)) sleep();
       if (!travel(map::大地图)) return;
       const double fame = hero.number(名望);
       const int won = won_;
       challenge(sect, gate.beaten ? "我要【征服】" : "切磋武功");
-      gate.at_peace |= gate.beaten && hero.number(名望) > fame;
+      gate.at_peace |= (gate.beaten && hero.number(名望) > fame) || (is_home(sect) && won_ > won);
       gate.beaten = !gate.beaten && won_ > won && hero.number(生命值) > 0.6 * hero.number(生命上限);
       gate.from_level = gate.beaten ? level : level + 4;
       return;
