@@ -26,7 +26,8 @@ static bool may_go_home() {
   return std::ranges::any_of(great_sects, [](const Host& host) { return host.home.sect == get_school(); });
 }
 static std::string send_home() {
-  return "   " + sect_name(int(get_school())) + "出来的？得空[03]回去[02]坐坐。有些本事，他们只教走得回来的人。";
+  return "   " + sect_name(int(get_school())) +
+         "出来的？得空[03]回去[02]坐坐。[03]修为[02]在家里换得多，有些本事也只教自家人。";
 }
 
 // Strength grows with the years, a village's blows don't.
@@ -54,8 +55,10 @@ static const Remark remarks[] = {
     {"华山", [] { return !summit_is_open(); }, tell_of_the_summit},
     {"成名", [] { return fame_opens_the_summit() && !summit_is_open() && (get_year() > 1 || get_month() > 1); },
      [] { return std::string("   榜文办一件，一镇的人记得你。一家[03]山门[02]低了头，天下都记得，记仇也算。"); }},
-    {"揭早了", [] { return get_year() == 1 && has_lost_a_task(); },
-     [] { return std::string("   那张榜你揭早了。练满[03]一年[02]的人，十张办得成九张。先练，再带上朋友。"); }},
+    {"揭早了", [] { return hero.number(等级) < 25 && has_lost_a_task(); },
+     [] {
+       return std::string("   那张榜你揭早了。院里[03]木桩[02]不还嘴，练到[03]二十五级[02]再揭，十张办得成七张。");
+     }},
     {"门派", may_go_home, send_home},
     {"久别", [] { return count_day() - misc[F::庄主见过].number_or(count_day()) >= 60; },
      [] { return std::string("   两个月不见。你的床怕冷清，我替你睡着。"); }},

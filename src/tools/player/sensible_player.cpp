@@ -583,7 +583,7 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
     if (hero.number(修为点) >= 15) return spend_his_points();
     const Rec promising = best_blow(true);
     if (promising && get_magic(Art::of(promising)) < 10) return practise(promising);
-    constexpr int ready_for_the_world = 20;
+    constexpr int ready_for_the_world = 25;
     if (hero[等级].whole() < ready_for_the_world && !wood_fells_him_) return hit_the_wooden_man("经验木桩");
     constexpr int notices = 4, errands = notices + 1, places = errands + 3, gates = places + 2;
     const int now = plan_++;
@@ -643,6 +643,7 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
   void practise(Rec blow) {
     ready(blow);
     hit_the_wooden_man("练功木桩");
+    wood_fells_him_ = false;  // he left that one himself
     tell("has learnt " + blow[F::名称].text());
   }
   void climb() {
