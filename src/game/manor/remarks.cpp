@@ -38,10 +38,6 @@ static bool fights_like_a_peasant() {
          });
 }
 
-static bool has_lost_a_task() {
-  return std::ranges::any_of(table("o_Gut"), [](Rec task) { return task[F::失手] == true; });
-}
-
 struct Remark {
   const char* about;  // kept in the save
   bool (*due)();
@@ -52,13 +48,13 @@ static const Remark remarks[] = {
      [] {
        return std::string("   有人给你存了一身行头，要对密令。翻开【系统】，敲敲纸外左上角的木板，报：[03]sunny old road[02]。");
      }},
+    {"木桩", [] { return hero.number(等级) < 25; },
+     [] {
+       return std::string("   榜先别揭，办砸了也算办过。院里[03]木桩[02]不还嘴，练到[03]二十五级[02]再去，十张办得成七张。");
+     }},
     {"华山", [] { return !summit_is_open(); }, tell_of_the_summit},
     {"成名", [] { return fame_opens_the_summit() && !summit_is_open() && (get_year() > 1 || get_month() > 1); },
      [] { return std::string("   榜文办一件，一镇的人记得你。一家[03]山门[02]低了头，天下都记得，记仇也算。"); }},
-    {"揭早了", [] { return hero.number(等级) < 25 && has_lost_a_task(); },
-     [] {
-       return std::string("   那张榜你揭早了。院里[03]木桩[02]不还嘴，练到[03]二十五级[02]再揭，十张办得成七张。");
-     }},
     {"门派", may_go_home, send_home},
     {"久别", [] { return count_day() - misc[F::庄主见过].number_or(count_day()) >= 60; },
      [] { return std::string("   两个月不见。你的床怕冷清，我替你睡着。"); }},
