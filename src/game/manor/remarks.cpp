@@ -5,6 +5,7 @@
 #include "game/arts/arts.h"
 #include "game/calendar/calendar.h"
 #include "game/dialogue/story.h"
+#include "game/equipment/equipment.h"
 #include "game/manor/manor.h"
 #include "game/party/party.h"
 #include "game/towns/visit.h"
@@ -36,6 +37,11 @@ static bool fights_like_a_peasant() {
   return hero.number(等级) >= 30 && std::ranges::none_of(table("o_skill"), [](Rec art) {
            return kind_of(art) <= ArtKind::暗器 && get_magic(Art::of(art)) > 0 && art[F::品级].whole() >= of_some_name;
          });
+}
+
+static bool keeps_clothes_in_the_chest() {
+  return std::ranges::any_of(storehouse.list(F::装备),
+                             [](const Value& entry) { return entry.entry()[F::数量].number_or(0) > 0; });
 }
 
 struct Remark {
@@ -74,6 +80,8 @@ static const Remark remarks[] = {
      [] {
        return std::string("   路上拦着你过招的，赢了才肯留东西。打烦了，【江湖设置】里把[03]切磋[02]关了，我也睡得沉些。");
      }},
+    {"行头", [] { return companions() > 0 && keeps_clothes_in_the_chest(); },
+     [] { return std::string("   百宝箱里那几件，[03]朋友[02]也穿得。你就一个脑袋，戴不了两顶帽子。"); }},
     {"修为", [] { return hero.number(修为点) >= 20; },
      [] { return std::string("   你攒了一身修为。先喂秘籍。书嫌你内功浅，便去通[03]经脉[02]。剩下的再来找我。"); }},
     {"独行", [] { return companions() == 0 && get_year() > 1 && get_month() > 3; },
