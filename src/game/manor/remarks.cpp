@@ -54,6 +54,10 @@ static const Remark remarks[] = {
      [] {
        return std::string("   有人给你存了一身行头，要对密令。翻开【系统】，敲敲纸外左上角的木板，报：[03]sunny old road[02]。");
      }},
+    {"货郎", [] { return summit_is_open() && hero.number(等级) >= 70; },
+     [] {
+       return std::string("   上山前去寻[03]挑担子的[02]。小还丹一颗顶大半条命，乌蚕衣贴身穿。榜上[03]蓝的[02]那张换来换去，总会换到他。");
+     }},
     {"木桩", [] { return hero.number(等级) < 25; },
      [] {
        return std::string("   榜先别揭，办砸了也算办过。院里[03]木桩[02]不还嘴，练到[03]二十五级[02]再去，十张办得成七张。");

@@ -281,12 +281,15 @@ class Pupil : public Player {
     for (const char* step : then) press("v_item", step), read_notices();
     press("v_item", "按钮/结束");
   }
+  void lay_at_hand(Item remedy, int place, const char* key) {
+    if (get_item(remedy) > 0 && rec(hotkeys[place]) != remedy.record())
+      take_out(remedy.record(), {"按钮/快捷", key, "快捷/确定"});
+  }
   void unpack() {
     for (const Rec thing : carried())
       if (is_of_use(thing)) take_out(thing, {"按钮/指令"});
-    const Rec remedy = item::生肌散.record();
-    if (remedy[F::数量].number_or(0) > 0 && rec(hotkeys[11]) != remedy)
-      take_out(remedy, {"按钮/快捷", "快捷/q", "快捷/确定"});
+    lay_at_hand(item::生肌散, 11, "快捷/q");
+    lay_at_hand(item::小还丹, 12, "快捷/w");
   }
 };
 

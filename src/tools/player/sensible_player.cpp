@@ -91,7 +91,8 @@ struct Days {
   int visits_today_ = 0, month_ = 0, plan_ = 0, next_climb_ = 30, climbed_in_ = 0, summits_lost_ = 0;
   int fought_ = 0, won_ = 0;
   double began_ = 0, at_the_wood_ = 0, in_company_ = 0, rests_from_ = 0, after_a_year_ = 0;
-  bool beaten_ = false, wood_fells_him_ = false, knows_a_phrase_ = false, has_been_up_ = false;
+  bool beaten_ = false, wood_fells_him_ = false, knows_a_phrase_ = false, knows_the_pedlar_ = false,
+       has_been_up_ = false;
 };
 
 }  // namespace
@@ -262,11 +263,12 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
     while (screen(in_battle)) {
       const bool lasts = hero.number(生命值) > 0 && !screen(in_battle)->at("胜利").visible;
       const bool practises = misc[F::木桩] == 1, has_learnt = practises && get_magic(Art::of(rec(hotkeys[1]))) >= 10;
-      const bool needs_help = hero.number(生命值) < 0.55 * hero.number(生命上限) && rec(hotkeys[11]);
+      const char* remedy = rec(hotkeys[12]) ? "W" : rec(hotkeys[11]) ? "Q" : nullptr;
+      const bool needs_help = remedy && hero.number(生命值) < 0.55 * hero.number(生命上限);
       const bool by_himself = !has_learnt && !needs_help && !wants_other_friends();
       if (lasts && (misc[F::自动战斗].number_or(0) == 1) != by_himself) let_him_fight(by_himself);
       if (has_learnt) press(in_battle, "逃跑");
-      else if (!by_himself) type(needs_help ? "Q" : "1");
+      else if (!by_himself) type(needs_help ? remedy : "1");
       frames(12);
     }
     ++fought_;
@@ -309,6 +311,7 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
   void listen(const std::string& said) {
     if (std::exchange(heard_, said) != said) read(said), told_[about_] += about_ ? said : "";
     knows_a_phrase_ |= speaks_of(said, phrase);
+    knows_the_pedlar_ |= speaks_of(said, "小还丹") && speaks_of(said, pedlar);
     frames(15);
     click_at(0, 100);
   }
@@ -383,7 +386,9 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
   void take_a_notice() {
     constexpr int only_told_there = 26;
     frames(20);
-    if (is_told_of(pedlar) && speaks_of(read_notice(1), pedlar) && accept(0)) return;
+    constexpr int few = 10;
+    const bool lacks_remedies = knows_the_pedlar_ && get_item(item::小还丹) < few && get_money() > 3000;
+    if ((lacks_remedies || is_told_of(pedlar)) && speaks_of(read_notice(1), pedlar) && accept(0)) return;
     for (int place = 5; place > 1; --place) {
       const int task = int(hero.number(公告任务 + place - 2));
       if (task == 0 || is_done(task) || taken_.contains(task)) continue;
@@ -447,15 +452,21 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
     if (left < get_money()) press("v_shop", "按钮/结账");
     press("v_shop", "按钮/退");
   }
+  int wishes_for(const std::string& ware) const {
+    if (knows_the_pedlar_ && ware == "小还丹") return 20;
+    return looks_for(ware) || (knows_the_pedlar_ && ware == "乌蚕衣" && !rec(hero[内衣]));
+  }
   void deal_with_the_pedlar() {
     constexpr const char* list = "v_mystery_store";
     constexpr int pages = 3, rows = 10;
     frames(20);
+    double left = get_money();
     for (int page = 1; page <= pages; ++page, press(list, "按钮/下"), frames(5))
       for (int row = 1; row <= rows; ++row) {
         const std::string ware = "显示/标本#" + std::to_string(row);
-        if (screen(list)->at(ware).visible && looks_for(screen(list)->at(ware + "/名称").text()) &&
-            std::stod(screen(list)->at(ware + "/单价").text()) < get_money())
+        if (!screen(list)->at(ware).visible) continue;
+        const double price = std::stod(screen(list)->at(ware + "/单价").text());
+        for (int n = wishes_for(screen(list)->at(ware + "/名称").text()); n > 0 && price < left; --n, left -= price)
           press(list, ware + "/加");
       }
     press(list, "按钮/结算");
