@@ -19,6 +19,7 @@ class Window {
   Window(const Window&) = delete;
 
   bool open() const { return open_; }
+  void stay_open() { open_ = true; }  // the player has closed it, but should hear something first
   std::vector<Input> input();
   // Where the player writes: an input method shows its choices there. While he writes nowhere it keeps quiet, so that
   // keys are keys.

@@ -76,7 +76,7 @@ class Packer {
         out_ += v ? t_true : t_false;
         break;
       case Value::Kind::number:
-        real(v.number());
+        real(std::isfinite(v.number()) ? v.number() : 0);  // with anything else no save could be read again
         break;
       case Value::Kind::text:
         out_ += t_text;

@@ -34,6 +34,16 @@ static void step(Game& game) {
   serve_tools();
 }
 
+// Where the disk takes nothing, whoever closes the window would lose his evening unawares. He hears of it once.
+static void warn_of_loss(Window& window) {
+  static bool warned = false;
+  std::string why;
+  guard([&] { why = save_on_leaving(); });
+  if (why.empty() || std::exchange(warned, true)) return;
+  window.stay_open();
+  notice("自动记录写不下：" + why + "。[br]再关一次便走，没存档的都不留。");
+}
+
 static void play(Window& window) {
   show_error = tell_player;
   game_clock.seconds = std::time(nullptr);
@@ -55,6 +65,7 @@ static void play(Window& window) {
     game_clock.seconds = std::time(nullptr);
     window.write_in(stage.focus());
     for (const Input& input : window.input()) game.take(input);
+    if (!window.open()) warn_of_loss(window);
     // After a long pause the game goes on from where it was.
     const auto now = Time::now();
     for (next = std::max(next, now - 5 * sixtieth); next <= now; next += sixtieth) step(game);

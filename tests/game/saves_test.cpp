@@ -90,6 +90,8 @@ TEST_F(Saves, AFullDiskKeepsTheOldGame) {
   const rlimit small{10000, usual.rlim_max};
   ::setrlimit(RLIMIT_FSIZE, &small);
   EXPECT_FALSE(通用_存档(1));
+  remember_play();
+  EXPECT_EQ(save_on_leaving(), "磁盘空间不足");
   ::setrlimit(RLIMIT_FSIZE, &usual);
   EXPECT_EQ(notices.said(), "存档失败，旧存档仍在：磁盘空间不足");
   EXPECT_EQ(disk(), before);

@@ -1,5 +1,7 @@
 #include "runtime/record.h"
 
+#include <cmath>
+
 #include "names/fields.h"
 #include "tests/world.h"
 
@@ -40,6 +42,10 @@ TEST_F(Records, ASaveHoldsWhatPlayHasWritten) {
   EXPECT_EQ(hero[45], Value(-2.5));
   EXPECT_EQ(misc[F::默认队伍], Value(List{7}));
   EXPECT_EQ(pack_records(), bytes);
+
+  hero.set(45, std::nan(""));
+  Saved(pack_records()).install();
+  EXPECT_EQ(hero[45], Value(0));
 }
 
 TEST_F(Records, ListsAreCopiedOnTheFirstWrite) {

@@ -7,8 +7,8 @@
 // Writes the game into a slot; tells the player of slots 1 to 3. True when it is on the disk.
 extern const Command<bool(int)> 通用_存档;
 // Whoever leaves the game finds it in the autosave as it was; in the middle of a story, or right after one that broke,
-// as it was before the story.
-void save_on_leaving();
+// as it was before the story. Says in the player's words why the disk didn't take it, or "".
+std::string save_on_leaving();
 void save_as_before_the_story();  // when it ends the game
 void remember_play();             // before each story
 void note_broken_story();

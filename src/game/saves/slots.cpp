@@ -74,10 +74,10 @@ void leave_autosave_alone() {
   goes_on = half_told = false;
 }
 
-void save_on_leaving() {
-  if (misc[F::quit_save] == false) return;
+std::string save_on_leaving() {
+  if (misc[F::quit_save] == false) return "";
   const std::string play = another_story_runs() || half_told ? before_the_story : play_to_keep();
-  if (!play.empty()) write_snapshot(slot_file(autosave), play);
+  return play.empty() ? "" : write_snapshot(slot_file(autosave), play);
 }
 void save_as_before_the_story() {
   if (!before_the_story.empty()) write_snapshot(slot_file(autosave), before_the_story);
@@ -101,7 +101,18 @@ static void mend_achievements() {
   entries.at(8).own_entry().set(F::名称, "星宿派");
 }
 
+// Whoever goes on from a save that another one has outrun takes a branch of his own: neither holds the other's play.
+static void branch_off() {
+  const auto is_ahead = [](int slot) {
+    const Summary other = summary_in(slot);
+    return misc[F::一鸣惊人].number_or(0) == other.life && misc[F::岔路] == other.branch &&
+           misc.number(F::经历) < other.stories;
+  };
+  if (is_ahead(1) || is_ahead(2) || is_ahead(3) || is_ahead(autosave)) misc.set(F::岔路, random_for_show(1, 1 << 30));
+}
+
 static void take_up_play(int slot) {
+  branch_off();
   clear_states_of_people();
   // A load never writes a save: none is due any more, and with the stamp renewed the move finds none due either.
   misc.set(F::自动存档, Value());

@@ -22,6 +22,7 @@ static Summary summary_of_game(const Saved& game) {
   held.count = held.only_life ? number(misc, F::死亡次数) : number(hero, 存档次数);
   held.life = number(misc, F::一鸣惊人);
   held.stories = number(misc, F::经历);
+  held.branch = number(misc, F::岔路);
   held.who_and_when = game.read(hero, 姓).text() + game.read(hero, 名).text() + "，" + to_chinese(number(hero, 年)) +
                       "年" + to_chinese(number(hero, 月)) + "月";
   if (const Value time = game.read(own, F::时间); time.has()) held.time = time.text();
@@ -40,6 +41,10 @@ Summary summary_in(int slot) {
   }
 }
 
+static bool autosave_is_older_than(int slot) {
+  return std::filesystem::last_write_time(slot_file(autosave)) <= std::filesystem::last_write_time(slot_file(slot));
+}
+
 std::string only_in_autosave() {
   const Summary kept = summary_in(autosave);
   if (kept.state != Summary::State::in_play) return "";
@@ -47,7 +52,9 @@ std::string only_in_autosave() {
     const Summary own = summary_in(slot);
     const bool as_far =
         kept.stories > 0 ? own.stories >= kept.stories : own.time == kept.time;  // older games didn't count
-    if (own.life == kept.life && as_far) return "";
+    // A life's end outlives the branches that were there before it.
+    const bool on_the_way = own.branch == kept.branch || (own.is_over() && autosave_is_older_than(slot));
+    if (own.life == kept.life && on_the_way && as_far) return "";
   }
   return kept.who_and_when;
 }

@@ -15,6 +15,7 @@ struct Summary {
   bool only_life = false;  // death ends it
   int life = 0;            // each has a number of its own
   int stories = 0;         // that it has seen
+  int branch = 0;          // of that life: one save holds another's play only on the same branch
   int home = 0;            // the slot that it was last saved in by hand
   std::uint32_t face = 0;
   std::string time;

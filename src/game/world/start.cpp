@@ -49,7 +49,7 @@ static void rest_a_while() {
   removeUI("v_dark");
   rest();
   const auto is_hurt = [](Person who) { return who.record().number(F::生命) < who.record().number(person::生命上限); };
-  if (std::ranges::any_of(fellows(), is_hurt)) notice_once("同道的伤睡不好：在队友里点他，替他治疗");
+  if (std::ranges::any_of(fellows(), is_hurt)) notice_once("同道的伤睡不好：队友里点他治疗，或去蝴蝶谷");
   add_hour(6);
   add_point(存档次数, 1);
   if (misc[F::生存] == 1) {
@@ -63,11 +63,15 @@ static void rest_a_while() {
   goto_map(here());
 }
 
-static void back_to_title() {
-  save_on_leaving();
+static void go_to_title() {
   end_stories();  // the title's own requests have to be heard
   成就_读档(10);
   call_title(false);
+}
+static void back_to_title() {
+  const std::string why = save_on_leaving();
+  if (why.empty()) return go_to_title();
+  ask_first("自动记录写不下：" + why + "。[br]没存档的都不留，照样回标题么？", go_to_title);
 }
 
 const Command<void()> 地图系统_事件响应("地图系统_事件响应", [] {
