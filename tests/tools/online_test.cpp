@@ -352,8 +352,9 @@ TEST_F(Online, TrustsOnlyWhoBearsACertificate) {
     EXPECT_TRUE(until([&] { return said || (said = socket.next()); }));
     EXPECT_EQ(said->what == WebSocket::Delivery::message, trusted) << host << ' ' << said->text;
   }
-  for (const char* url :
-       {"ws://example.com", "ws://192.0.2.1:80/", "http://localhost", "ws://localhost@example.com", ""})
+  const std::string endless = "ws://localhost/" + std::string(100'000, 'x');
+  for (const std::string& url : std::initializer_list<std::string>{
+           "ws://example.com", "ws://192.0.2.1:80/", "http://localhost", "ws://localhost@example.com", "", endless})
     EXPECT_THROW(WebSocket(url, ""), std::runtime_error) << url;
 }
 

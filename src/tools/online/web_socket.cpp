@@ -39,8 +39,10 @@ struct Address {
 
 static Address address_in(const std::string& url) {
   static const std::regex form("(wss?)://([A-Za-z0-9.-]+)(:([0-9]+))?(/[!-~]*)?");
+  constexpr std::size_t longest = 250;  // the match calls itself for each letter, and a server names addresses, too
   std::smatch part;
-  if (!std::regex_match(url, part, form)) throw std::runtime_error("no address of a web socket");
+  if (url.size() > longest || !std::regex_match(url, part, form))
+    throw std::runtime_error("no address of a web socket");
   const Address address{part[1] == "wss", part[2],
                         part[4].matched    ? part[4].str()
                         : part[1] == "wss" ? "443"
