@@ -3,6 +3,7 @@
 
 #include "engine/node.h"
 #include "engine/sound.h"
+#include "engine/widgets/bar.h"
 #include "engine/widgets/button.h"
 #include "game/battle/modes.h"
 #include "game/battle/stands.h"
@@ -31,7 +32,10 @@ class PartyPicker : public Component {
     for (int slot = 1; slot <= most_companions; ++slot) {
       Node& name = node().at(std::to_string(slot));
       name.visible = companion(slot).number > 0;
-      if (name.visible) name.as<Button>().label("   " + Fighter{companion(slot)}.name());
+      if (!name.visible) continue;
+      const Fighter who{companion(slot)};
+      name.as<Button>().label("   " + who.name());
+      name.at("血条").as<Bar>().show(who.life(), who.most_life());
     }
     refresh();
     // Who fights by himself takes those whom he took last. Whoever has taken nobody yet is asked: he might climb the

@@ -287,13 +287,17 @@ class BattleScreen : public Component {
     while (place > 0 && target.name != name_of_place(place)) --place;
     return place;
   }
-  void look_at(const Node& target, bool looks) {
-    if (!battle_) return;
-    controls_->look_at(target, looks);
-    if (const int place = place_of(target); place > 1) looked_at_ = looks ? place : 0;
+  void roll_over(Node& target) override {
+    if (battle_) controls_->look_at(target, true);
   }
-  void roll_over(Node& target) override { look_at(target, true); }
-  void roll_out(Node& target) override { look_at(target, false); }
+  void roll_out(Node& target) override {
+    if (battle_) controls_->look_at(target, false);
+    looked_at_ = 0;
+  }
+  // A mouse that only rests where somebody comes to stand doesn't ask for his sheet.
+  void mouse_move(Node& target) override {
+    if (const int place = battle_ ? place_of(target) : 0; place > 1) looked_at_ = place;
+  }
 
   Battle* battle_ = nullptr;
   std::unique_ptr<Arena> arena_;

@@ -96,7 +96,7 @@ void show_battleground(Node& ground, int named) {
   const Node* here = screen ? &screen->at("背景") : nullptr;
   const bool fights_here = stands_for_anywhere && here && has_ground(here->image());
   ground.show(fights_here ? here->image() : 0x56050000u + std::uint32_t(named));
-  ground.frame(battle_in_light_of(fights_here ? here->frame() : 0));
+  ground.frame(battle_in_light_of(here ? here->frame() : 0));
 }
 
 static void shade_map(double milliseconds, double colour) {
