@@ -21,6 +21,7 @@ class Narration : public Component {
     scroll.resize(scroll.width(), std::max(183.0, words.height() + above_and_below));
     marker.place(marker.x(), 31 - scroll.height() / 2);
     // It opens from its middle, and then can be read.
+    shown_ = game_clock.now;
     using namespace motion;
     scroll.tween("scale_x", {{0, 0.1}, {usual, 1, arrive}});
     for (Node* later : {&words, &marker}) later->tween("alpha", {{0, 0}, {usual, 0}, {usual + quick, 255, change}});
@@ -31,6 +32,11 @@ class Narration : public Component {
     play_sound(click_sound);
     trig_event("叙事结束");
   }
+  void key_down(const std::string& key) override {
+    if (goes_on(key) && game_clock.now - shown_ >= motion::usual + motion::quick) click(node());
+  }
+
+  double shown_ = 0;
 };
 const ComponentType<Narration> c_story{"c_story"};
 
@@ -66,6 +72,9 @@ class PlainTalk : public Component {
   void click(Node&) override {
     play_sound(click_sound);
     trig_event("talkover");
+  }
+  void key_down(const std::string& key) override {
+    if (goes_on(key) && writer_.seen()) click(node());
   }
   Typewriter writer_;
 };

@@ -174,6 +174,7 @@ class Speech : public Component {
   void key_down(const std::string& key) override {
     Node* answers = getUI(boxes[box_].answers);
     if (answers && answers->visible) answers->component()->key_down(key);
+    else if (goes_on(key)) click(part("对话框"));
   }
 
   int box_ = upper;

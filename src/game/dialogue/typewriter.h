@@ -2,6 +2,9 @@
 #include "engine/clock.h"
 #include "engine/node.h"
 
+// Keys that do what a click on a speech does.
+inline bool goes_on(const std::string& key) { return key == "Space" || key == "Return"; }
+
 // Writes a text out letter by letter.
 class Typewriter {
  public:
