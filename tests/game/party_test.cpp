@@ -92,9 +92,11 @@ TEST_F(Party, CompanionsGrowByFighting) {
 // Two who could swap their lines have no voice of their own yet.
 TEST_F(Party, WhoeverMayJoinSpeaksInHisOwnWords) {
   std::set<std::string> lines;
-  for (const Value& entry : 高朋满座[F::进度列表].list()) {
-    const Person who{entry.entry()[F::编号].whole()};
+  for (const Rec record : table("o_role")) {
+    if (!record[F::潜力].has()) continue;
+    const Person who = Person::of(record);
     const Voice& voice = voice_of(who);
+    EXPECT_EQ(voice.who, who) << name_of(who.number);
     const bool has_taste = who.record()[F::喜好物种类] != 0;
     for (const char* line : {voice.longs, voice.asks, voice.denied, voice.thanks, voice.worn, voice.seeks,
                              voice.satisfied, voice.unhurt, voice.healed, voice.won, voice.protests, voice.leaves,

@@ -85,7 +85,8 @@ class PartyScreen : public Component {
   void update() override {
     refresh();
     const int trait = written_trait();
-    node().at("领悟/特技").say(trait ? std::string("[03]") + trait_name(trait) + "[02]：" + trait_text(trait) : "");
+    const std::string hint = "每个数是一样特技，填上便看得见";
+    node().at("领悟/特技").say(trait ? std::string("[03]") + trait_name(trait) + "[02]：" + trait_text(trait) : hint);
   }
 
   void light(Node& ring, int slot) {

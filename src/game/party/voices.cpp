@@ -1,7 +1,6 @@
 #include "game/party/voices.h"
 
 #include <algorithm>
-#include <stdexcept>
 
 #include "names/fields.h"
 #include "names/people.h"
@@ -525,7 +524,7 @@ constexpr Voice voices[] = {
      .seeks = "渡口的艄公说见过【】。我请他吃了饭，他又说没有。",
      .satisfied = "我什么都不缺，就嫌路太短。",
      .unhurt = "他们一听我姓什么就跑，没人肯同我打。",
-     .healed = "我记下了！你过生日是哪天？",
+     .healed = "我记下了！你生辰是哪天？",
      .won = "【】[大哥哥]，我也是蒙的！再来，我告诉你我蒙哪边。",
      .protests = "是不是我话太多了？我可以少说一句。",
      .leaves = "那我往西走。西边还有山没去过。",
@@ -785,11 +784,26 @@ constexpr Voice voices[] = {
      .stays = "你说话绕来绕去的。羊不这样。"},
 };
 
+// Whoever comes along only because the modifier says so.
+static constexpr Voice anybody{.who = {},
+                               .longs = "随你。我没什么特别爱吃的。",
+                               .relishes = "【】？你怎么知道我爱这个。多谢。",
+                               .asks = "这件【】，能给我么？",
+                               .denied = "那就算了。",
+                               .thanks = "多谢，我用得着。",
+                               .worn = "【】你正佩着，我不夺人所爱。",
+                               .seeks = "我在找【】。见着了，告诉我一声。",
+                               .satisfied = "我什么也不缺。",
+                               .unhurt = "我没受伤。",
+                               .healed = "好多了，多谢。",
+                               .won = "【】[兄弟]，承让。",
+                               .protests = "当真要我走？",
+                               .leaves = "好。后会有期。",
+                               .stays = "原来是说笑。"};
+
 const Voice& voice_of(Person who) {
   const auto* voice = std::find_if(std::begin(voices), std::end(voices), [&](const Voice& v) { return v.who == who; });
-  if (voice == std::end(voices))
-    throw std::runtime_error(who.record()[F::姓名].text() + " has no voice as a companion");
-  return *voice;
+  return voice == std::end(voices) ? anybody : *voice;
 }
 
 std::string about(const char* line, const std::string& thing) {

@@ -3,8 +3,8 @@
 
 #include "game/codes.h"
 
-// How each who can join speaks with the hero on the party screen. 【】 stands for the thing that they speak of, and in
-// `won` for the hero's surname.
+// How each who can join speaks with the hero on the party screen; one voice does for all others. 【】 stands for the
+// thing that they speak of, and in `won` for the hero's surname.
 struct Voice {
   Person who;
 
