@@ -73,7 +73,7 @@ TEST_F(Maps, EveryStoryIsRaised) {
   for (const Rec story : table("o_headevent")) {
     const std::string& name = story[F::名称].text();
     EXPECT_EQ(raised.count(name), 1u) << name;
-    EXPECT_TRUE(is_written(story_of(name))) << name;
+    EXPECT_TRUE(is_written(name)) << name;
   }
 }
 

@@ -90,10 +90,12 @@ class Modifier : public Component {
   }
 
   void open_tasks() {
-    ask({"说明：输入任务代码或者任务名称，代码为(1~47)，输入完成按确定[br]特别说明:接受任务无论是否爱完成将会跳转至聚贤庄",
-         [this](const Typed& typed) {
+    const std::string numbers = "(1~" + records_in("o_Gut") + ")";
+    ask({"说明：输入任务代码或者任务名称，代码为" + numbers +
+             "，输入完成按确定[br]特别说明:接受任务无论是否爱完成将会跳转至聚贤庄",
+         [=, this](const Typed& typed) {
            const int number = typed.record_in("o_Gut", F::任务名称);
-           if (number == 0) return notice1("请输入数字(1~47)或者任务名称"), false;
+           if (number == 0) return notice1("请输入数字" + numbers + "或者任务名称"), false;
            if (is_done(number))
              return notice1("【" + task_of(number)[F::任务名称].text() + "】已经完成，请输入其他编号"), false;
            show_task(task_of(number));

@@ -13,14 +13,21 @@
 #include "runtime/screens.h"
 #include "runtime/tables.h"
 
-constexpr int notices = 5, offered = 4, one_off = 39, kinds_of_others = 8;
+constexpr int notices = 5, offered = 4;
+
+// The numbers of the tasks that hang once, or of those that come again and again.
+static std::vector<int> tasks_of(std::string_view kind) {
+  std::vector<int> tasks;
+  for (const Rec task : table("o_Gut"))
+    if (task[F::任务类别].text() == kind) tasks.push_back(task[F::任务编号].whole());
+  return tasks;
+}
 
 // A new month brings new notices, of what isn't done yet.
 static void draw_for_the_month() {
   if (hero[每月标记] == get_month()) return;
-  std::vector<int> open;
-  for (int task = 1; task <= one_off; ++task)
-    if (!is_done(task)) open.push_back(task);
+  std::vector<int> open = tasks_of("特殊事件");
+  std::erase_if(open, is_done);
   const bool few = open.size() < std::size_t(offered);
   for (int place = 0; place < offered; ++place) {
     if (open.empty()) {
@@ -42,7 +49,8 @@ static bool meets_demand(Rec task) {
 class NoticeBoard : public Component {
   void start() override {
     seed_random(seed_of_clock());
-    ever_new_ = one_off + random(1, kinds_of_others);
+    const std::vector<int> others = tasks_of("寻常事件");
+    ever_new_ = others[std::size_t(random(1, int(others.size())) - 1)];
     draw_for_the_month();
     node().at("显示/data").say(to_chinese(get_month()) + "月");
     for (int i = 1; i <= notices; ++i) hang(i);

@@ -26,6 +26,11 @@ SCENE("牛家村-破败") {
   goto_map(map::大地图);
 }
 
+// Three neighbours haven't changed.
+SCENE("牛家村-老猎人") { call("途径牛家村-老猎人"); }
+SCENE("牛家村-中年樵夫") { call("途径牛家村-中年樵夫"); }
+SCENE("牛家村-渔夫") { call("途径牛家村-渔夫"); }
+
 // ---- The scholar
 
 constexpr Person scholar{66};

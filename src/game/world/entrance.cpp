@@ -85,7 +85,7 @@ class Entrance : public Component {
   }
 
   static void begin_story(const std::string& event) {
-    if (is_written(story_of(event))) trig_event(event);
+    if (is_written(event)) trig_event(event);
   }
 
   Rec place_;

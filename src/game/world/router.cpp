@@ -1,6 +1,4 @@
 // Brings the events of people and places to their stories. It serves one at a time; what comes meanwhile is not heard.
-#include <algorithm>
-
 #include "game/achievements/achievements.h"
 #include "game/calendar/calendar.h"
 #include "game/dialogue/story.h"
@@ -12,20 +10,9 @@
 #include "runtime/random.h"
 #include "runtime/screens.h"
 
-// Three neighbours live in the village before and after: their later events bring the same stories.
-constexpr std::pair<const char*, const char*> same_people[] = {{"牛家村-老猎人", "途径牛家村-老猎人"},
-                                                               {"牛家村-中年樵夫", "途径牛家村-中年樵夫"},
-                                                               {"牛家村-渔夫", "途径牛家村-渔夫"}};
-
-std::string story_of(const std::string& event) {
-  const auto other =
-      std::find_if(std::begin(same_people), std::end(same_people), [&](auto& s) { return event == s.first; });
-  return other == std::end(same_people) ? event : other->second;
-}
-
 static void serve_story(const std::string& event) {
   if (!may_begin(event)) return;
-  call(story_of(event));
+  call(event);
   end_talk();
   leave_scene();
 }
@@ -93,8 +80,6 @@ const Command<void()> 地图系统_人物("地图系统_人物", [] {
                                 {"地图打猎", [] { do_chore(hunting); }, alone},
                                 {"地图砍柴", [] { do_chore(logging); }, alone},
                                 {"地图钓鱼", go_fishing, alone}};
-  const auto also_serve = [&](const char* event) { services.push_back({event, [=] { serve_story(event); }, alone}); };
-  for (const char* scene : scenes_begun_by_events()) also_serve(scene);
-  for (const auto& [event, scene] : same_people) also_serve(event);
+  for (const char* scene : scenes_begun_by_events()) services.push_back({scene, [=] { serve_story(scene); }, alone});
   serve(services, clear_the_stage);
 });

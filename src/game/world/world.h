@@ -57,5 +57,3 @@ void save_when_stories_rest();
 // Some events of the calendar come once and never again. They are kept, also in a save, until their story begins:
 // false for one that has begun already.
 bool may_begin(const std::string& event);
-// The story that an event begins, by its name.
-std::string story_of(const std::string& event);
