@@ -62,6 +62,7 @@ class Driver {
         const std::string what = wrong.what();  // below the first line stand the calls that led to it
         std::cout << "error: " << what.substr(0, what.find('\n')) << std::endl;
         std::cerr << line.place << ": " << line.text << ": " << what << std::endl;
+        if (!game_) return false;
       }
     }
     return !failed_;
@@ -109,7 +110,7 @@ class Driver {
   }
 
   void do_times(const Words& w) {
-    for (int n = std::stoi(w.at(0)); n > 0; --n)
+    for (double n = number_in(w.at(0)); n > 0; --n)
       for (std::size_t i = 1; i < w.size(); ++i) do_it(words_of(value_of(w[i]).text()));
   }
 
@@ -118,6 +119,12 @@ class Driver {
     const Value wanted = words[0] == "=" ? meant(words[1], result_.kind()) : value_of(words[1]);
     const bool met = words[0] == "=" ? result_ == wanted : result_.shown().find(wanted.text()) != std::string::npos;
     if (!met) throw Failure("was " + result_.shown());
+  }
+
+  static double number_in(const std::string& word) {
+    const Value value = value_of(word);
+    if (value.kind() != Value::Kind::number) throw Failure(word + " is no number");
+    return value.number();
   }
 
   // A name stands for its record where a number belongs.
@@ -141,17 +148,17 @@ class Driver {
 
   // ---- Time
   void do_frame(const Words& w) {
-    for (int n = w.empty() ? 1 : std::stoi(w[0]); n > 0; --n) frame();
+    for (double n = w.empty() ? 1 : number_in(w[0]); n > 0; --n) frame();
   }
   void do_run(const Words& w) {
-    for (const double end = game_clock.now + std::stod(w.at(0)); game_clock.now < end;) frame();
+    for (const double end = game_clock.now + number_in(w.at(0)); game_clock.now < end;) frame();
   }
   void do_until(const Words& w) {
     if (w.at(0) == "over")
-      return until([this] { return over(); }, w.size() > 1 ? std::stod(w[1]) : 10000,
+      return until([this] { return over(); }, w.size() > 1 ? number_in(w[1]) : 10000,
                    "the story to end: a speech waits for `read`, a question for `choose`");
     const std::string &what = w.at(0), &name = w.at(1);
-    const double most = w.size() > 2 ? std::stod(w[2]) : 10000;
+    const double most = w.size() > 2 ? number_in(w[2]) : 10000;
     if (what == "shown") return until([&] { return shown(name); }, most, name);
     if (what == "gone") return until([&] { return !shown(name); }, most, name + " to go");
     if (what != "event") throw Failure("until waits for shown, gone, event or over");
@@ -168,10 +175,10 @@ class Driver {
     return !node;
   }
   void do_clock(const Words& w) {
-    jumped_ = std::stoll(w.at(0)) - first_second - static_cast<std::int64_t>(game_clock.now / 1000);
+    jumped_ = std::int64_t(number_in(w.at(0))) - first_second - static_cast<std::int64_t>(game_clock.now / 1000);
     frame();
   }
-  void do_seed(const Words& w) { seed_random(static_cast<std::uint32_t>(std::stoul(w.at(0)))); }
+  void do_seed(const Words& w) { seed_random(std::uint32_t(std::int64_t(number_in(w.at(0))))); }
 
   // ---- Commands and records
   // A story that is over, by defeat or a load, gives nothing.
@@ -369,7 +376,7 @@ class Driver {
     frame();
   }
   void do_shot(const Words& w) {
-    const double scale = w.size() > 1 ? std::stod(w[1]) : 1;
+    const double scale = w.size() > 1 ? number_in(w[1]) : 1;
     if (const std::string why = game_->draw(scale).write_png(w.at(0)); !why.empty()) throw Failure(why);
   }
 
@@ -445,6 +452,8 @@ class Driver {
     result_ = std::move(said);
   }
   void do_choose(const Words& w) {
+    if (!choices_on_top()) do_read({});
+    result_ = Value();
     until([] { return choices_on_top(); }, 10000, "something to choose");
     Node& list = *choices_on_top();
     const std::string wanted = text_of(w.at(0));
@@ -483,7 +492,7 @@ class Driver {
   static const std::vector<Order>& orders() {
     static const std::vector<Order> all{
         {"bare", &Driver::do_bare, "",
-         "first line only: without the title, in a new hero's base state, on the hidden map"},
+         "first line only: without the title, in a new hero's base state, on the map of the land"},
         {"restart", &Driver::do_restart, "",
          "end the program as a player would and start it anew on the same writable area"},
         {"frame", &Driver::do_frame, "[n]", "advance n frames of 1/60 s"},
@@ -503,7 +512,8 @@ class Driver {
         {"visit", &Driver::do_visit, "name", "click the place or person of that name on the map"},
         {"read", &Driver::do_read, "",
          "click on through speeches until there is a choice or another screen, or the story is over; gives what was said"},
-        {"choose", &Driver::do_choose, "text", "pick the answer that contains the text"},
+        {"choose", &Driver::do_choose, "text",
+         "read on to the next choice, and pick the answer that contains the text"},
         {"click", &Driver::do_click, "path",
          "a real click at that node's place as soon as it is there; what lies on top gets it"},
         {"rclick", &Driver::do_rclick, "path", ""},
