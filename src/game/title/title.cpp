@@ -123,9 +123,16 @@ class ClickAnywhere : public Component {
     picture->show(hero.number(善恶) > 0 ? 0x56050052 : 0x56050053);
     picture->frame(int(hero[头像].id() & 0xffff));  // he is in it
   }
+  // Whoever still clicks through the last speech doesn't click away what he hasn't seen.
+  void update() override {
+    constexpr double all_is_there = 2000;
+    node().at("按钮").visible = game_clock.now - shown_ >= all_is_there;
+  }
   void click(Node& target) override {
     if (target.name == "按钮") trig_event(node().name == "v_gameout" ? "gameout_over" : "game_over");
   }
+
+  const double shown_ = game_clock.now;
 };
 const ComponentType<ClickAnywhere> c_gameover{"c_gameover"};
 
