@@ -211,15 +211,20 @@ static void pay(const Milestone& reached, int milestone, bool alone) {
   if (at_the_top && !alone) give_seals();
 }
 
-// One a climb, the lowest first. Whoever fell below it hears how far it is.
+// One a climb, the lowest first. Whoever fell below it hears how far it is, whoever has earned another one, too.
 static void reward(int reached, bool alone) {
   int number = 0;
+  bool paid = false;
   for (const Milestone& milestone : alone ? std::span<const Milestone>(by_himself) : together) {
     ++number;
     if (misc[milestone.taken].number_or(0) != 0) continue;
-    if (reached > milestone.floor) return pay(milestone, number, alone);
-    return he("   你摔在第" + to_chinese(reached) + "层，我接着了。第[03]" + to_chinese(milestone.floor) +
-              "[02]层搁着东西，等你去拿。");
+    const std::string floor = "第[03]" + to_chinese(milestone.floor) + "[02]层";
+    if (reached <= milestone.floor && paid) return;
+    if (reached <= milestone.floor)
+      return he("   你摔在第" + to_chinese(reached) + "层，我接着了。" + floor + "搁着东西，等你去拿。");
+    if (paid) return he("   一趟只领一份。" + floor + "那份，下趟再打上来拿。");
+    pay(milestone, number, alone);
+    paid = true;
   }
 }
 
