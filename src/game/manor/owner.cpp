@@ -1,5 +1,4 @@
 // 闻人闲, whom everybody in the later years comes to see.
-#include "engine/numbers.h"
 #include "game/achievements/achievements.h"
 #include "game/arts/arts.h"
 #include "game/calendar/calendar.h"
@@ -35,11 +34,9 @@ static void retire_for_ten_days(bool to_his_room) {
   const double gained = experience_of_ten_days();
   if (to_his_room) dark();
   find_an_art_of_his_own();
-  add_day(10);
-  add_point(经验, gained);
+  be_alone_for_ten_days(gained);
   end_talk();
   back_to_map();
-  notice1("闭关十日，经验 +[03]" + number_text(gained));
 }
 
 // ---- What he only does for friends

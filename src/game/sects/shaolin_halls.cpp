@@ -239,8 +239,7 @@ static void ask_to_instruct_the_monks() {
 
 static void retreat_by_the_sea() {
   end_talk();
-  add_point(经验, experience_of_ten_days());
-  add_day(10);
+  be_alone_for_ten_days(experience_of_ten_days());
   back_to_map();
 }
 

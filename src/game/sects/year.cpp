@@ -3,7 +3,9 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/numbers.h"
 #include "game/achievements/achievements.h"
+#include "game/notices/notices.h"
 #include "runtime/random.h"
 
 void become(const Pupil& pupil) {
@@ -124,6 +126,12 @@ void contemplate(int days, Person teacher, const std::function<void()>& afterwar
   back_to_map();
 }
 
+void be_alone_for_ten_days(double gained) {
+  add_day(10);
+  add_point(经验, gained);
+  notice1("闭关十日，经验 +[03]" + number_text(gained));
+}
+
 void retreat(Person teacher, const std::string& line, Map then) {
   say(teacher, line);
   const double skill = hero.number(门派武功), level = hero.number(等级);
@@ -131,8 +139,7 @@ void retreat(Person teacher, const std::string& line, Map then) {
   // Whoever is past his thirtieth level has less to find behind a closed door.
   const double gained = level < 30 ? experience(0.3, skill) : experience_of(20 * 31, 0.3, skill);
   end_talk();
-  add_day(10);
-  add_point(经验, gained);
+  be_alone_for_ten_days(gained);
   back_to_map(then);
 }
 

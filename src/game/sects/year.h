@@ -71,6 +71,8 @@ double experience(double factor, double skill = 1, int most_level = 30);
 
 // Ten days of practice alone: past the fiftieth level they bring far more, and the same to everybody.
 double experience_of_ten_days();
+// They pass behind a closed door.
+void be_alone_for_ten_days(double gained);
 
 // Five or fifteen days over the sect's skill: the better the hero already is, the more he takes along.
 void study(int days, Person grows_fond = {});

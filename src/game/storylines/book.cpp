@@ -93,7 +93,8 @@ void dream(const Book& book) {
   add_time(2);
   back_to_map(map::聚贤庄);
   for (const std::string& news : dream.news) notice1(news);
-  if (!dream.lost || !is_first_time("梦里输了")) return;
+  const bool goes_on = dream.record()[F::完成] == 1 || dream.record().number(F::流程) != double(number);
+  if (!dream.lost || goes_on || !is_first_time("梦里输了")) return;
   say(闻人闲, "   输了？" + plain_name(book.lead) +
                   "醒着几斤几两，梦里便是几斤几两。[03]多并肩打几仗，处熟些，换身好行头[02]，再睡。");
   end_talk();
