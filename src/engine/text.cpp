@@ -12,7 +12,7 @@ struct Ink {
 };
 constexpr Ink none{};
 constexpr Ink inks[] = {{0x2b2a28, 0xf6ecd2},
-                        {0x7d6c52, 0xfaf5e6},
+                        {0x65563f, 0xfaf5e6},
                         {0x2b2a28, 0xe3d8c0},
                         {0xb3392c, 0xf0806a},
                         {0x2f6f8f, 0x9fd0e0},

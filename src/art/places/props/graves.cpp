@@ -72,10 +72,8 @@ void slab(Scene& s, Look look) {
   s.shadow({0, 0}, 62, 8, 0.4);
   s.straight({{-50, 0}, {-46, -92}, {-28, -104}, {30, -100}, {48, -86}, {50, 0}});
   s.fade_edged({0, -100}, rgb(0xc2bba9), {0, 0}, basalt, 1.8);
-  for (int column = 0; column < 4; ++column)
-    for (int row = 0; row < 4; ++row)
-      s.put(character, {column * 21.0 - 31, row * 20.0 - 82}, 0.75,
-            look == "red" ? brick : mix(s.mood.ink, basalt, 0.2));
+  writing(s, "来时有剑去时无名山中一夜石上千年", 4, {32, -82}, {21, 20}, 16,
+          look == "red" ? brick : mix(s.mood.ink, basalt, 0.2));
 }
 
 }  // namespace

@@ -48,6 +48,7 @@ void smoke(Scene&, Look);
 void table(Scene&, Look);
 void jar(Scene&, Colour, bool sealed);
 void crane(Scene&, double facing);
-void character(Scene&, Colour);  // that nobody can read, each another
+// What hangs there or is cut into it: from the first character downwards, then on at the left.
+void writing(Scene&, const std::string&, int rows, Point first, Point step, double size, Colour);
 
 }  // namespace atelier::places

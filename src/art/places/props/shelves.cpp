@@ -97,14 +97,14 @@ void hanging_food(Scene& s, Look look) {
 
 // What there is to eat, on tags of wood.
 void menu(Scene& s) {
+  constexpr const char* dishes[] = {"状元红", "酱牛肉", "茴香豆", "卤猪蹄", "阳春面"};
   s.rule({-44, -26}, {44, -26}, 3, 0.9);
   for (int i = 0; i < 5; ++i) {
     const double x = i * 18 - 36, y = i & 1 ? 2 : 0;
     s.add_line({x, y - 26}, {x, y - 20});
     s.pen(1.4, 1, vermilion);
     s.block(x - 6.5, y - 20, 13, 44, i % 3 == 1 ? terracotta : sandstone, 1);
-    for (int row = 0; row < 3; ++row)
-      s.put(character, {x, y + row * 13 - 11}, 0.55, i % 3 == 1 ? rgb(0xf6e6b8) : s.mood.ink);
+    writing(s, dishes[i], 3, {x, y - 11}, {0, 13}, 11.5, i % 3 == 1 ? rgb(0xf6e6b8) : s.mood.ink);
   }
 }
 

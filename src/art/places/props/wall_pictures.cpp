@@ -7,37 +7,13 @@ namespace atelier::places {
 
 namespace {
 
-struct Stroke {
-  Point from, to;
-  double width = 2.3;
-};
-const std::vector<Stroke> characters[] = {
-    {{{-6, -5}, {6, -6}}, {{0, -9}, {0, 8}, 2.6}, {{0, -3}, {-7, 7}}, {{0, -2}, {7, 7}, 2.7}},
-    {{{-6, -5}, {6, -6}},
-     {{0, -9}, {-5, 8}, 2.6},
-     {{-5, 0}, {5, -1}},
-     {{5, -1}, {4, 8}},
-     {{-5, 0}, {-5, 8}},
-     {{-5, 7}, {4, 7}}},
-    {{{-6, -5}, {6, -6}}, {{0, -9}, {0, 8}, 2.6}, {{-7, 1}, {7, 0}}, {{-5, 7}, {5, 7}}},
-    {{{-5, -8}, {-6, 7}}, {{-1, -7}, {6, -8}}, {{3, -8}, {0, 8}, 2.6}, {{-1, 0}, {6, 0}}, {{4, 3}, {7, 8}}},
-    {{{-6, -5}, {6, -6}},
-     {{0, -3}, {-7, 7}},
-     {{0, -2}, {7, 7}, 2.7},
-     {{-4, -9}, {-3, -3}},
-     {{4, -9}, {3, -3}},
-     {{-5, 1}, {5, 1}}},
-    {{{-6, -5}, {6, -6}}, {{-5, 0}, {5, -1}}, {{5, -1}, {4, 8}}, {{-5, 0}, {-5, 8}}, {{-5, 7}, {4, 7}}},
-};
-
 void scroll(Scene& s, Look look) {
   const double half = 25, high = 66;
   s.shadow({3, 6}, half * 1.3, high * 1.1, 0.18);
   s.block(-half - 4, -high, half * 2 + 8, high * 2, look == "crane" ? pewter : rgb(0xb9a67e), 0.9);
   s.field(-half, -high * 0.78, half * 2, high * 1.5, fine_paper);
   if (look == "written")
-    for (int column = 0; column < 2; ++column)
-      for (int row = 0; row < 4; ++row) s.put(character, {column * 21 - 10.5, row * 23.0 - 36}, 0.95, s.mood.ink);
+    writing(s, s.on_the_left() ? "松下无尘灯前有雪" : "炉中一炷门外千山", 4, {10.5, -36}, {21, 23}, 19, s.mood.ink);
   else if (look == "crane") {
     s.put(crane, {-5, 12}, 0.85, 1);
     s.put(crane, {6, -20}, 0.6, -1);
@@ -103,12 +79,11 @@ void carved_lines(Scene& s, Look look) {
     for (int i = 0; i < 5; ++i) s.put(carved_fighter, {i * 46.0 - 92, i & 1 ? 10.0 : -8.0}, 1, c);
     return;
   }
+  if (look != "strange")
+    return writing(s, "气沉如石心静如水石不言而重水不争而流重者守其根流者忘其形忘形守根息自明", 5, {75, -50}, {25, 25},
+                   21, c);
   for (int column = 0; column < 9; ++column)
-    for (int row = 0; row < 5; ++row) {
-      const Point at{column * 25.0 - 100, row * 25.0 - 50};
-      if (look == "strange") s.put(carved_sign, at, 1, c);
-      else s.put(character, at, 0.9, c);
-    }
+    for (int row = 0; row < 5; ++row) s.put(carved_sign, {column * 25.0 - 100, row * 25.0 - 50}, 1, c);
 }
 
 void broken_picture(Scene& s) {
@@ -163,9 +138,12 @@ void oars(Scene& s) {
 
 }  // namespace
 
-void character(Scene& s, Colour c) {
-  for (const Stroke& stroke : characters[s.random() % std::size(characters)])
-    s.dash(stroke.from, stroke.to, stroke.width, c, 0.92);
+void writing(Scene& s, const std::string& text, int rows, Point first, Point step, double size, Colour c) {
+  constexpr std::size_t bytes = 3;  // of a Chinese character
+  for (int i = 0; std::size_t(i) * bytes < text.size(); ++i) {
+    s.letters = text.substr(std::size_t(i) * bytes, bytes);
+    s.letters_across(first + Point{-step.x * (i / rows), step.y * (i % rows)}, size, c);
+  }
 }
 
 // A crane, painted on silk or paper.
