@@ -127,6 +127,8 @@ TEST_F(Learning, AReforgeGivesBackWhatWasSpent) {
   EXPECT_EQ(meridian[F::是否打通], Value(false));
   EXPECT_FALSE(hero[所用内功].has() || hero[所用轻功].has() || hotkeys[7].has());
   EXPECT_EQ(get_magic_lv(inner) + get_magic_lv(light), 0);
+  指令_重铸();  // there is nothing left to give back
+  EXPECT_EQ(hero.number(修为点), points + 12);
 }
 
 // What a perfect pupil keeps for his next lives is no reason to forget what he has trained in this one.

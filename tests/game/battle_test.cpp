@@ -232,6 +232,55 @@ TEST_F(Strikes, CountWhatBothSidesBring) {
     }
 }
 
+// What hurts or hinders ends when its time is over, whoever has it.
+TEST_F(Battles, WhatSomebodySuffersPasses) {
+  place({}, {木桩});
+  木桩.record().set(person::速度, 0);
+  std::vector<int> states;
+  for (int state = 中毒; state <= 剧毒; ++state) states.push_back(state);
+  for (int state = 灭绝; state < 250; ++state) states.push_back(state);
+  for (const Fighter fighter : {Fighter{}, Fighter{木桩}}) {
+    for (int state : states) fighter.put(state, 450);
+    Battle battle;
+    int steps = 0;
+    battle.wait = [&](double) {
+      if (++steps == 7) throw StoryEnded();
+      if (steps != 4) return;
+      for (int state : states) EXPECT_TRUE(fighter.suffers(state)) << state;
+    };
+    EXPECT_THROW(battle.play(), StoryEnded);
+    for (int state : states) EXPECT_FALSE(fighter.suffers(state)) << state;
+  }
+}
+
+TEST_F(Strikes, WhoeverDrinksBloodLives) {
+  for (const auto& pair : pairs) {
+    SetUp();
+    learn(pair[0], trait::舔血), weaken(pair[0]);
+    const double before = pair[0].life();
+    strike_with_luck(pair, 5);
+    EXPECT_GT(pair[0].life(), before) << pair[0].name();
+  }
+}
+
+// Each of the three kinds of strikes has an order of its own, and may forget one.
+TEST_F(Strikes, LeaveBehindWhatTheArtGives) {
+  constexpr std::pair<int, const char*> gifts[] = {{added::中毒, "中毒"}, {added::麻痹, "点穴"}, {added::晕眩, "晕眩"},
+                                                   {added::内伤, "内伤"}, {added::受伤, "受伤"}, {added::迟缓, "迟缓"},
+                                                   {added::重伤, "重伤"}, {added::致盲, "致盲"}, {added::混乱, "混乱"},
+                                                   {added::剧毒, "剧毒"}, {added::强伤, "强伤"}};
+  for (const auto& [gift, word] : gifts)
+    for (const auto& pair : pairs) {
+      bool left = false;
+      for (int seed = 1; seed <= 200 && !left; ++seed) {
+        SetUp();
+        art.record().set(F::附加效果, gift);
+        left = strike_with_luck(pair, seed).words[3].find(word) != std::string::npos;
+      }
+      EXPECT_TRUE(left) << word << ", kind " << &pair - pairs + 1;
+    }
+}
+
 TEST_F(Strikes, LoseMostOfTheirForceOnWhoeverParriesWell) {
   const double plain = strike_with_luck(pairs[1], 5).damage;
   constexpr std::pair<double, double> cases[] = {{100, 0.75}, {200, 0.625}, {400, 0.4375}, {860, 0.2}, {4000, 0.2}};

@@ -32,10 +32,11 @@ pid_t begin(std::vector<std::string> words, const std::function<void()>& prepare
 
 class Display {
  public:
-  Display() {
+  explicit Display(const fs::path& folder) : picture_(folder / "Xvfb_screen0") {
     int line[2];
     EXPECT_EQ(::pipe(line), 0);
-    server_ = begin({"Xvfb", "-displayfd", "3", "-screen", "0", "900x500x24"}, [&] { ::dup2(line[1], 3); });
+    server_ =
+        begin({"Xvfb", "-displayfd", "3", "-screen", "0", "900x500x24", "-fbdir", folder}, [&] { ::dup2(line[1], 3); });
     ::close(line[1]);
     for (char digit; ::read(line[0], &digit, 1) == 1 && digit != '\n';) name += digit;
     ::close(line[0]);
@@ -44,9 +45,23 @@ class Display {
   void end() {
     if (server_ > 0) ::kill(server_, SIGTERM), ::waitpid(std::exchange(server_, 0), nullptr, 0);
   }
+  // Of what it shows. A file of xwd has a head of big-endian numbers, the colours, then the rows.
+  int black_rows() const {
+    std::ifstream file(picture_, std::ios::binary);
+    const std::string bytes{std::istreambuf_iterator<char>(file), {}};
+    const auto number = [&](std::size_t place) {
+      return std::size_t(std::uint8_t(bytes.at(4 * place + 2)) << 8 | std::uint8_t(bytes.at(4 * place + 3)));
+    };
+    const std::size_t wide = number(12);
+    int black = 0;
+    for (std::size_t row = number(0) + 12 * number(19); row + wide <= bytes.size(); row += wide)
+      black += bytes.find_first_not_of('\0', row) >= row + wide;
+    return black;
+  }
   std::string name = ":";
 
  private:
+  const fs::path picture_;
   pid_t server_ = 0;
 };
 
@@ -62,7 +77,7 @@ TEST_F(Windows, LoseNothingHoweverTheyAreClosed) {
   enum class End { terminal_closed, display_gone, nobody_reads_errors };
   for (const End end : {End::terminal_closed, End::display_gone, End::nobody_reads_errors}) {
     const Scratch disk;
-    Display display;
+    Display display(disk.folder);
     Neighbour hand;  // it plays by events
     fs::create_directories(disk.folder / "save/config");
     std::ofstream(disk.folder / "save/config/config.json")
@@ -97,6 +112,8 @@ TEST_F(Windows, LoseNothingHoweverTheyAreClosed) {
     wait_for("[\"进入地图事件\"");
     go_to(map::村外树林);
     std::this_thread::sleep_for(std::chrono::milliseconds(300));
+    constexpr int around_the_picture = 30;
+    EXPECT_LT(display.black_rows(), around_the_picture);
     if (end == End::nobody_reads_errors) hand.say("[\"点击城市事件\"]\n");
     std::this_thread::sleep_for(std::chrono::milliseconds(300));
     if (end == End::display_gone) display.end();
