@@ -59,6 +59,7 @@ class ArtsScreen : public Component {
     const Rec formation = rec(hotkeys[15]);
     show_key(node().at("子菜单/阵法/图片/1"), 15);
     node().at("子菜单/阵法/名称").say(formation ? formation[F::名称].text() : "");
+    node().at("子菜单/招式/升级").as<Button>().label(kind_of(art) < ArtKind::绝招 ? "升级（一点修为）" : "升级");
     node().at("子菜单/招式/升级").as<Button>().allow(!getUI("v_battle"));
     const bool ready = wearable && is_ready(art);
     node().at("子菜单/招式/装备").as<Button>().label(ready ? "已装备" : "装备");

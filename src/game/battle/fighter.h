@@ -55,10 +55,10 @@ inline constexpr int 激励印 = 407, 寒气印 = 408, 强行印 = 409, 暴击�
 // The sets of equipment.
 inline constexpr int 游侠 = 1, 学士 = 2, 霸王 = 3, 修罗 = 4, 淑女 = 5, 传奇 = 6;
 
-// What a hit leaves behind besides the wound (附加效果). A new one has its word in arts/terms.cpp, a picture in
-// art/blows/blows.cpp, its line among the `touches` of strikes/steps.cpp and a place in the order of each of the three
-// kinds of strikes. A state of its own takes a number from 242 on in o_role and o_body, with its time 10 further on, and
-// is shown by the battle's `show_suffering`.
+// What a hit leaves behind besides the wound (附加效果). A new one widens the field's range in o_skill, and has its
+// word in arts/terms.cpp, a picture in art/blows/blows.cpp, its line among the `touches` of strikes/steps.cpp and a
+// place in the order of each of the three kinds of strikes. A state of its own takes a number from 242 on in o_role and
+// o_body, with its time 10 further on, and is shown by the battle's `show_suffering`.
 namespace added {
 inline constexpr int 中毒 = 1, 麻痹 = 2, 晕眩 = 3, 内伤 = 4, 受伤 = 5, 迟缓 = 6, 重伤 = 7, 致盲 = 8, 混乱 = 9,
                      斩杀 = 10, 剧毒 = 11, 绝杀 = 12, 通明 = 13, 九破 = 14, 强伤 = 15;

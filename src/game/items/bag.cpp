@@ -185,7 +185,7 @@ class Bag : public Component {
     note.visible = item.exists();
     if (!item) return;
     note.at("名称").say("名称:" + item[F::名称].text());
-    note.at("说明").say("  " + DB_EVAL(item[F::说明].text()));
+    note.at("说明").say("  " + DB_EVAL(item[F::说明].text()) + "[br][08]  " + what_it_is_for(item));
   }
   void explain_piece(Rec piece) {
     node().at("说明").visible = piece.exists();

@@ -2,6 +2,7 @@
 #include "game/arts/arts.h"
 #include "game/dialogue/story.h"
 #include "names/fields.h"
+#include "names/flags.h"
 
 static void he(const char* text) { say(闻人闲, text); }
 
@@ -29,7 +30,9 @@ SCENE("初入聚贤庄") {
   constexpr int from_above = 41, manor = 40;
   scene("大地图", from_above, 22);
   say(我, "   天下这么大，该往哪边走？");
-  he("   新面孔。我是[03]聚贤庄[02]的庄主，爱交朋友，更爱打盹。不知往哪走，便往我那儿走。");
+  const bool met_before = get_story(flag::夜客).number_or(0) >= 4;  // he slept standing, and missed a button
+  he(met_before ? "   是你。我那颗扣子还缺着。我是[03]聚贤庄[02]的庄主，更爱打盹。不知往哪走，便往我那儿走。"
+                : "   新面孔。我是[03]聚贤庄[02]的庄主，爱交朋友，更爱打盹。不知往哪走，便往我那儿走。");
   say(我, "   也好。走不动了，正缺张床。");
   scene("聚贤庄", manor, 59);
   welcome();

@@ -53,7 +53,8 @@ static std::string what_is_missing() {
 
 void try_the_owner() {
   if (get_love(闻人闲) >= fondness_wanted && tasks_done() >= tasks_wanted && !in_team(闻人闲) && cycle() > 1) {
-    he("   榜上的事，你替我跑了大半。我躺着听人说你，听得睡不着。队伍里给我[03]留个空位[02]，我跟你走走。");
+    he("   榜上的事，你替我跑了大半。我躺着听人说你，听得睡不着。" +
+       std::string(team_full() ? "队伍里给我[03]留个空位[02]，我跟你走走。" : "走，我跟你走走。"));
     join(闻人闲);
     return;
   }

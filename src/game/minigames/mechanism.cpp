@@ -5,6 +5,7 @@
 
 #include "engine/sound.h"
 #include "engine/widgets/button.h"
+#include "engine/widgets/deliberate.h"
 #include "game/media/pictures.h"
 #include "game/minigames/games.h"
 #include "game/minigames/minigames.h"
@@ -92,7 +93,10 @@ class Lock : public Component {
       seen(tile).tween(side, {{takes / 3, 0.76, motion::arrive}, {takes, 1, motion::change}});
   }
   void click(Node& target) override {
-    if (target.name != "完成" || std::exchange(handed_in_, true)) return;
+    if (target.name != "完成" || handed_in_ || !answers_.meant()) return;
+    if (!is_open() && !std::exchange(warned_, true))
+      return node().at("说明/文本").say("还没转好。[br]再点一次[03]完成[02]，就是放弃。");
+    handed_in_ = true;
     play_sound(sound::click);
     trig_event("organ_over");
   }
@@ -116,7 +120,8 @@ class Lock : public Component {
   }
 
   std::array<int, tiles> quarters_{};  // to the right of where it belongs
-  bool handed_in_ = false;
+  bool warned_ = false, handed_in_ = false;
+  Deliberate answers_;
 };
 const ComponentType<Lock> c_organ{"c_organ"};
 

@@ -69,7 +69,7 @@ class Shop : public Component {
   void count(const Node& target) {
     int& count = chosen_[std::size_t(target.data)];
     const bool back = target.parent()->name == "放回";
-    const int limit = buys() ? std::min(most, get_item(Item::of(item(target.data)))) : most;
+    const int held = get_item(Item::of(item(target.data))), limit = std::min(most, buys() ? held : 999 - held);
     play_sound(click_sound);
     count = back ? std::max(0, count - 1) : std::min(limit, count + 1);
     refresh();

@@ -10,13 +10,14 @@ constexpr int steppe = 42;
 
 static void help_the_monk() {
   const bool pupil = get_magic(art::血刀心法) > 0;
-  say(我, pupil ? "   祖师爷，徒孙来晚了。您歇着，四个都是我的。" : "   大师，四个打一个，我瞧不过去。");
+  say(我, pupil ? "   师父，徒儿来晚了。您歇着，四个都是我的。" : "   大师，四个打一个，我瞧不过去。");
   if (!fight_there(steppe, {陆天抒, 花铁干, 刘乘风, 水岱})) {
     say(陆天抒, "   年纪轻轻，给这等人卖命。回去，趁我刀还没热。");
-    say(血刀老祖, "   不中用！不过跑得倒快，这点像我。");
+    say(血刀老祖, "   不中用！不过跑得倒快，这点像老祖。");
     return;
   }
   say(陆天抒, "   我们四个出门时……说好……一道回去的。");
+  if (in_team(水笙)) say(水笙, "   姓水的那个，是我爹。……别跟我说话。今日别说，明日也别说。");
   say(血刀老祖, "   哈哈！好孩子，心肠比雪还凉。这口刀饮了血就不冻手，送你！");
   give_if_none(item::血刀);
   if (!pupil) give_if_none(item::血刀经);
@@ -31,7 +32,7 @@ static void after_the_monk(int honour) {
 }
 
 static void punish_a_traitor() {
-  say(血刀老祖, "   吃我的饭，学我的刀，转头来砍我？好！这样的徒弟我最喜欢，可惜不能留。");
+  say(血刀老祖, "   吃老祖的饭，学老祖的刀，转头来砍老祖？好！这样的徒弟我最喜欢，可惜不能留。");
   if (!fight_there(steppe, {血刀老祖})) {
     say(我, "   师父……刀太快了。");
     return say(陆天抒, "   退到石头后头去！你还有命，就不算输。");
@@ -77,7 +78,8 @@ static void help_the_four() {
 TASK("落花流水恶斗血刀僧") {
   scene("？？？？", steppe, 1);
   task_done();  // the snow closes the valley behind him
-  say(陆天抒, "   和尚，前头没路了。你放下那姑娘，我们给你留全尸。");
+  say(陆天抒, in_team(水笙) ? "   和尚，前头没路了。你抢人家女儿那笔，今日算清，我们给你留全尸。"
+                            : "   和尚，前头没路了。你放下那姑娘，我们给你留全尸。");
   say(花铁干, "   大哥说得是！我在后头给你们压阵。");
   say(血刀老祖, "   来来来！雪厚，埋四个正好。……五个？那边又来一个，挖宽些！");
   say(狄云, "   别打了，雪要塌的。我听见它响了。");

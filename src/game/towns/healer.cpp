@@ -7,7 +7,7 @@ constexpr Keeper healer{胡青牛, "", "   没钱不打紧。挑两丸便宜的�
 
 static void thank_for_the_custom() {
   if (team_full() || in_team(张无忌)) return;
-  says(healer, "   多谢照顾。小店添个赠品，叫[03]张无忌[02]，吃饭不多，挑药很细。不合意便退回来，我重新包。");
+  says(healer, "   多谢照顾。小店添个饶头，叫[03]张无忌[02]，吃饭不多，挑药很细。不合意便退回来，我重新包。");
   join(张无忌);
 }
 

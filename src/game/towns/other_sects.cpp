@@ -25,7 +25,7 @@ static void his_wife_comes_along() {
 
 static void his_darling_comes_along() {
   if (get_love(东方不败) < 70 || team_full() || in_team(杨莲亭)) return;
-  say(东方不败, "   莲弟，你跟着去罢。他不爱添衣裳，你替我说他。");
+  say(东方不败, "   莲弟，你跟着去罢。[他]不爱添衣裳，你替我说[他]。");
   join(杨莲亭);
 }
 
@@ -56,6 +56,7 @@ static const Host sects[] = {
      .number = 8,
      .conquered = flag::征服天龙寺,
      .paid = 天龙寺进贡,
+     .kin = {{段誉, "   爹！怎么你也在？我都写在信里了，信还没寄。"}},
      .arrival = [] { play_track(41); },
      .gate = {.view = 1122,
               .guard = 少林武僧,
@@ -103,6 +104,7 @@ static const Host sects[] = {
      .number = 10,
      .conquered = flag::征服明教,
      .paid = 明教进贡,
+     .kin = {{张无忌, "   外公，是我。一会儿打完别走，我给你看看肩膀。"}},
      .honour = "太上教主",
      .gate = {.view = 1123,
               .guard = 明教教众,
@@ -127,6 +129,7 @@ static const Host sects[] = {
      .number = 11,
      .conquered = flag::征服日月神教,
      .paid = 日月神教进贡,
+     .kin = {{任盈盈, "   东方叔叔，红线我替你捡起来了。"}},
      .honour = "太上教主",
      .gate = {.view = 1124,
               .guard = 日月教徒,
@@ -239,6 +242,7 @@ static const Host sects[] = {
      .number = 17,
      .conquered = flag::征服恒山派,
      .paid = 恒山进贡,
+     .kin = {{仪琳, "   师父，我给师姐们带了药。……原来是这会儿用的。"}},
      .led_by_hero = [] { return get_story(flag::恒山掌门) == 1; },
      .greets_head = "   掌门人回来了！被子昨日才晒过，您摸摸。",
      .gate = {.view = 1084,

@@ -1,5 +1,7 @@
 #include "game/towns/visit.h"
 
+#include <algorithm>
+
 #include "engine/numbers.h"
 #include "game/achievements/achievements.h"
 #include "game/arts/arts.h"
@@ -49,6 +51,8 @@ static void honour_the_hero(const Host& host, Item gift) {
 }
 
 static void challenge_the_master(const Host& host, Item gift) {
+  const auto from_here = std::ranges::find_if(host.kin, [](const auto& one) { return in_team(one.first); });
+  if (from_here != host.kin.end()) say(from_here->first, from_here->second);
   he(host, host.master.challenges);
   if (!fight_them({host.master.people, host.master.difficulty}, Mode::with_companions, false)) return gameover();
   honour_the_hero(host, gift);
@@ -98,7 +102,7 @@ static void spar(const Host& host) {
 static void receive_a_stranger(const Host& host) {
   at_the_gate(host, host.gate.asks);
   if (is_first_time("山门"))
-    at_the_gate(host, "   切磋归切磋。动真格的，放倒我们，[03]掌门[02]提剑就出来。赢了名满江湖，[03]输了没命下山[02]。");
+    at_the_gate(host, "   切磋归切磋。动真格的，放倒我们，[03]掌门[02]就出来。赢了名满江湖，也落骂名，[03]输了没命下山[02]。");
   std::vector<std::string> answers{"想跟你们切磋武功", "我要【征服】这个门派", "没有事情"};
   if (host.disguise.caught) answers.insert(answers.end() - 1, host.disguise.answer);
   const std::size_t choice = std::size_t(ask(answers));

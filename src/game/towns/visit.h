@@ -82,6 +82,7 @@ struct Host {
   int number;     // of its gate on the world map, and of its entry in 泰山北斗
   int conquered;  // the story flag
   int paid;       // the hero's attribute that holds the month of its last tribute
+  std::vector<std::pair<Person, const char*>> kin = {};  // who comes from here, and says so beside the hero
   const char* honour = "太上掌门";
   void (*arrival)() = nullptr;
   bool (*led_by_hero)() = nullptr;

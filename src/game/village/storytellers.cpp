@@ -40,7 +40,7 @@ SCENE("途径牛家村-算命先生") {
     if (hero[每日标记] == count_day()) {
       say(fortune_teller, "   一日一卦。老天也要吃晚饭。");
     } else if (get_money() <= 1) {
-      say(fortune_teller, "   一文也没有？那不用算，老朽看出来了。");
+      say(fortune_teller, "   口袋见底了？那不用算，老朽看出来了。");
     } else {
       say(fortune_teller, reading.couplet);
       add_money(-1);

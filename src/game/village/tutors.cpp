@@ -73,7 +73,7 @@ SCENE("途径牛家村-渔夫") {
   says(fisherman, fisherman.greeting);
   const int answer = ask({"教我钓鱼", "蚯蚓哪里来", "不扰你的鱼"}, {.shuffled = true});
   if (answer == 1) teach(fisherman);
-  if (answer == 2) says(fisherman, "   村外树林，湿土底下。挖轻些，断了的不上钩。");
+  if (answer == 2) says(fisherman, "   村外树林，湿土底下。土翻开只一眨眼，[03]先记住哪儿有[02]，再下手。");
 }
 
 // ---- The old hunter takes galls for his wine

@@ -177,7 +177,7 @@ class MapScreen : public Component {
     const Summary kept = summary_in(autosave);
     const bool usable = kept.state != Summary::State::empty && kept.state != Summary::State::unusable;
     if (kept.is_over()) return notice1("那一世已经到头，回标题再续前缘");
-    if (usable && misc[F::一鸣惊人] != kept.life) return notice1("自动记录里是别人的江湖，回标题再看");
+    if (usable && misc[F::一鸣惊人].number_or(0) != kept.life) return notice1("自动记录里是别人的江湖，回标题再看");
     if (!通用_读档(autosave)) return;
     const CalendarWords then = calendar_words();
     notice1("回到" + then.month + "月" + then.day + then.hour + "时");
