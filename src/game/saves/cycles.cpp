@@ -9,6 +9,7 @@
 #include "game/saves/folder.h"
 #include "game/saves/saves.h"
 #include "game/saves/snapshot.h"
+#include "game/saves/summary.h"
 #include "names/fields.h"
 #include "runtime/program.h"
 
@@ -50,32 +51,25 @@ const Command<void()> 通关_存档("通关_存档", [] {
   else notice1("通关记录保存失败：" + why);
 });
 
-static std::string death_mark(int deaths) { return "S" + std::to_string(20 + deaths); }
-
 const Command<bool(int)> 备份_存档("备份_存档", [](int number) {
   return write_snapshot(progress_file("S" + std::to_string(number))).empty();
 });
 
+// Lives draw their numbers from a few thousand; so many deaths before, too, tell them apart.
+static int number_of_end(int life, int deaths) { return life * 1000 + deaths; }
+
 const Command<void()> 生存_存档("生存_存档", [] {
   wait_time(200);
   hero.set(通关标志, 2);
-  const int deaths = static_cast<int>(misc[F::死亡次数].number_or(0)) + 1;
-  misc.set(F::死亡次数, deaths);
+  const int deaths = int(misc[F::死亡次数].number_or(0));
+  misc.set(F::死亡次数, deaths + 1);
   通用_存档(hero[存档位置].whole());
-  通用_存档(4);
-  const bool marked = 备份_存档(20 + deaths);
-  if (marked && deaths > 1) remove_file(progress_file(death_mark(deaths - 1)));
+  通用_存档(autosave);
+  备份_存档(number_of_end(int(misc[F::一鸣惊人].number_or(0)), deaths));
 });
 
-// Each life has a number of its own.
-bool death_undone(int slot) {
-  const auto number_of = [](const Saved& life) { return life.read(misc, F::一鸣惊人).number_or(0); };
-  const auto life = read_sound(slot_file(slot));
-  for (int deaths = 1; life && deaths < 100; ++deaths)
-    if (const auto ended = read_sound(progress_file(death_mark(deaths)));
-        ended && number_of(*ended) == number_of(*life))
-      return true;
-  return false;
+bool death_undone(const Summary& life) {
+  return exists(progress_file("S" + std::to_string(number_of_end(life.life, life.count))));
 }
 
 const Command<void()> 通用_备份人物属性("通用_备份人物属性", [] {
