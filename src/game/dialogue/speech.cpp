@@ -103,7 +103,7 @@ class Speech : public Component {
   void arrange_speech() {
     static constexpr double bottom = -230, wide = 720, side_margin = 22, between = 10, board = 128;
     const bool asks = room_for_ > 0 || node().at("移动").y() > 0;
-    const double margin = asks ? 16 : 22, lowest = asks ? 106 : 156, largest_face = asks ? board : 170;
+    const double margin = room_for_ > 0 ? 16 : 22, lowest = asks ? 106 : 156, largest_face = asks ? board : 170;
     const auto room_beside = [](double face) { return wide - std::max(face, board) - 3 * side_margin - 10; };
     part("文字").resize(room_beside(largest_face), 1);  // what fits beside this one fits beside a smaller one
     const int side = box_ == upper ? -1 : 1;
