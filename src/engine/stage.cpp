@@ -43,7 +43,10 @@ static Node* hit_in(const Node& node, double x, double y) {
   }
   return nullptr;
 }
-Node* Stage::hit(double x, double y) const { return hit_in(*root_, x, y); }
+Node* Stage::hit(double x, double y) const {
+  const bool seen = std::abs(x) <= view_width / 2.0 && std::abs(y) <= view_height / 2.0;
+  return seen ? hit_in(*root_, x, y) : nullptr;
+}
 
 std::shared_ptr<Node> Stage::target() const {
   if (captured_) return captured_;

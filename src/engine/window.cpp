@@ -12,6 +12,7 @@
 #include <thread>
 #include <utility>
 
+#include "engine/pictures.h"
 #include "engine/settings.h"
 
 // Beyond it the canvas is enlarged: on screens that large single pixels can't be seen any more.
@@ -200,10 +201,16 @@ static void in_strips(int top, int bottom, int width, Work work) {
   work(top, top + rows / strips);
 }
 
+static SDL_Rect view_in(const SDL_Surface& window) {
+  const double room = room_in(window.w, window.h);
+  const int across = int(std::lround(view_width * room)), down = int(std::lround(view_height * room));
+  return {(window.w - across) / 2, (window.h - down) / 2, across, down};
+}
+
 // Puts a part of the canvas where it belongs in the window, and tells where that is.
 static SDL_Rect put(const Canvas& canvas, const Canvas::Clip& part, SDL_Surface& window) {
-  const double room = room_in(window.w, window.h), larger = room / canvas.scale();
-  const int across = int(std::lround(view_width * room)), down = int(std::lround(view_height * room));
+  const auto [x, y, across, down] = view_in(window);
+  const double larger = room_in(window.w, window.h) / canvas.scale();
   const bool fits = across == canvas.width() && down == canvas.height();
   // The pixels around it are mixed with it.
   const int around = fits ? 0 : 2;
@@ -211,16 +218,37 @@ static SDL_Rect put(const Canvas& canvas, const Canvas::Clip& part, SDL_Surface&
             top = std::max(0, int((part.top - around) * larger));
   const int right = std::min(across, int((part.right + around) * larger) + around),
             bottom = std::min(down, int((part.bottom + around) * larger) + around);
-  const SDL_Rect place{(window.w - across) / 2 + left, (window.h - down) / 2 + top, right - left, bottom - top};
+  const SDL_Rect place{x + left, y + top, right - left, bottom - top};
   in_strips(top, bottom, place.w, [&](int from, int to) {
-    canvas.enlarge(across, down, {left, from, right, to}, [&](int y, const std::uint32_t* row) {
-      auto* there = static_cast<std::uint8_t*>(window.pixels) + (place.y + y - top) * window.pitch +
+    canvas.enlarge(across, down, {left, from, right, to}, [&](int line, const std::uint32_t* row) {
+      auto* there = static_cast<std::uint8_t*>(window.pixels) + (place.y + line - top) * window.pitch +
                     place.x * window.format->BytesPerPixel;
       SDL_ConvertPixels(place.w, 1, SDL_PIXELFORMAT_RGB888, row, place.w * 4, window.format->format, there,
                         window.pitch);
     });
   });
   return place;
+}
+
+// A window of another shape than the view has wood on two sides.
+static void frame_view(double scale, SDL_Surface& window) {
+  constexpr std::uint32_t wood = 0x56300018;
+  const auto [x, y, across, down] = view_in(window);
+  const int right = x + across, bottom = y + down;
+  SDL_Rect sides[] = {{0, 0, window.w, y},
+                      {right, 0, window.w - right, window.h},
+                      {0, bottom, window.w, window.h - bottom},
+                      {0, 0, x, window.h}};
+  for (int side = 0; side < 4; ++side) {
+    SDL_Rect& place = sides[side];
+    const PicturePtr painted = picture({wood, place.w / scale, place.h / scale, side}, scale);
+    if (!painted) continue;
+    SDL_Surface* surface =
+        SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint32_t*>(painted->pixels.data()), painted->width,
+                                           painted->height, 32, painted->width * 4, SDL_PIXELFORMAT_RGB888);
+    SDL_BlitSurface(surface, nullptr, &window, &place);
+    SDL_FreeSurface(surface);
+  }
 }
 
 void Window::show(const Canvas& canvas) {
@@ -233,6 +261,7 @@ void Window::show(const Canvas& canvas) {
     whole_ = places.empty() || SDL_UpdateWindowSurfaceRects(window_, places.data(), int(places.size())) == 0;
   } else {
     SDL_FillRect(window, nullptr, 0);
+    frame_view(canvas.scale(), *window);
     put(canvas, {0, 0, canvas.width(), canvas.height()}, *window);
     whole_ = SDL_UpdateWindowSurface(window_) == 0;
   }

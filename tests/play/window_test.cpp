@@ -36,7 +36,7 @@ class Display {
     int line[2];
     EXPECT_EQ(::pipe(line), 0);
     server_ =
-        begin({"Xvfb", "-displayfd", "3", "-screen", "0", "900x500x24", "-fbdir", folder}, [&] { ::dup2(line[1], 3); });
+        begin({"Xvfb", "-displayfd", "3", "-screen", "0", "900x600x24", "-fbdir", folder}, [&] { ::dup2(line[1], 3); });
     ::close(line[1]);
     for (char digit; ::read(line[0], &digit, 1) == 1 && digit != '\n';) name += digit;
     ::close(line[0]);
@@ -45,7 +45,7 @@ class Display {
   void end() {
     if (server_ > 0) ::kill(server_, SIGTERM), ::waitpid(std::exchange(server_, 0), nullptr, 0);
   }
-  // Of what it shows. A file of xwd has a head of big-endian numbers, the colours, then the rows.
+  // Of what it shows, in its middle half. A file of xwd has a head of big-endian numbers, the colours, then the rows.
   int black_rows() const {
     std::ifstream file(picture_, std::ios::binary);
     const std::string bytes{std::istreambuf_iterator<char>(file), {}};
@@ -55,7 +55,7 @@ class Display {
     const std::size_t wide = number(12);
     int black = 0;
     for (std::size_t row = number(0) + 12 * number(19); row + wide <= bytes.size(); row += wide)
-      black += bytes.find_first_not_of('\0', row) >= row + wide;
+      black += bytes.find_first_not_of('\0', row + wide / 4) >= row + wide * 3 / 4;
     return black;
   }
   std::string name = ":";
@@ -81,7 +81,7 @@ TEST_F(Windows, LoseNothingHoweverTheyAreClosed) {
     Neighbour hand;  // it plays by events
     fs::create_directories(disk.folder / "save/config");
     std::ofstream(disk.folder / "save/config/config.json")
-        << R"({"wires": {"hand": {"port": )" << hand.port
+        << R"({"window": {"width": 900, "height": 600}, "wires": {"hand": {"port": )" << hand.port
         << R"(, "tells": ["UI_added", "进入地图事件"], "hears": ["开始结束", "点击城市事件", "休息", "save_over"]}}})";
     const fs::path program = fs::canonical("/proc/self/exe").parent_path() / "moshang";
     const pid_t game = begin({program}, [&] {
@@ -112,8 +112,7 @@ TEST_F(Windows, LoseNothingHoweverTheyAreClosed) {
     wait_for("[\"进入地图事件\"");
     go_to(map::村外树林);
     std::this_thread::sleep_for(std::chrono::milliseconds(300));
-    constexpr int around_the_picture = 30;
-    EXPECT_LT(display.black_rows(), around_the_picture);
+    EXPECT_EQ(display.black_rows(), 0);  // the picture fills its place, and wood what is left
     if (end == End::nobody_reads_errors) hand.say("[\"点击城市事件\"]\n");
     std::this_thread::sleep_for(std::chrono::milliseconds(300));
     if (end == End::display_gone) display.end();

@@ -71,7 +71,7 @@ void beam(Brush& b, const Box& box) {
   b.pane({box.x, box.bottom() + shade / 2}, box.width, shade);
   b.fade({0, box.bottom()}, dusk, 0.42, {0, box.bottom() + shade}, dusk, 0);
   shaded(b, box, 0, rgb(0x2b1c14), rgb(0x4a3226));
-  for (int i = 0; i < box.width / 9; ++i) {  // grain
+  for (int i = 0; i < box.width * box.height / 500; ++i) {  // grain
     const Point from{b.any(box.left() - 40, box.right()), b.any(box.top(), box.bottom() - 5)};
     b.dash(from, from + Point{b.any(30, 130), b.any(-0.6, 0.6)}, 1, rgb(0x1c110b), b.any(0.08, 0.26));
   }

@@ -98,16 +98,20 @@ class Speech : public Component {
     else arrange_speech();
   }
 
-  // The speaker stands at his side of the box and looks over its edge; the hero at the left, others at the right.
+  // The speaker stands at his side of the box, his name on its edge; the hero at the left, others at the right. With
+  // answers in it or below, all is smaller, so that the place is still seen.
   void arrange_speech() {
-    constexpr double bottom = -230, wide = 720, margin = 22, between = 18, largest_face = 170;
-    const auto room_beside = [](double face) { return wide - face - 3 * margin - 10; };
+    static constexpr double bottom = -230, wide = 720, side_margin = 22, between = 10, board = 128;
+    const bool asks = room_for_ > 0 || node().at("移动").y() > 0;
+    const double margin = room_for_ > 0 ? 16 : 22, lowest = asks ? 106 : 156, largest_face = asks ? board : 170;
+    const auto room_beside = [](double face) { return wide - std::max(face, board) - 3 * side_margin - 10; };
     part("文字").resize(room_beside(largest_face), 1);  // what fits beside this one fits beside a smaller one
     const int side = box_ == upper ? -1 : 1;
     const double words = words_height(), inside = words + room_for_ + (words > 0 && room_for_ > 0 ? between : 0);
-    const double height = std::max(156.0, inside + 2 * margin), face = std::clamp(height - 36, 120.0, largest_face);
-    const double face_x = side * (wide / 2 - margin - face / 2), face_y = bottom + 25 + face / 2;
-    const double room = room_beside(face), middle = -side * (wide / 2 - margin - 5 - room / 2);
+    const double height = std::max(lowest, inside + 2 * margin), face = std::min(height - 36, largest_face);
+    const double face_x = side * (wide / 2 - side_margin - std::max(face, board) / 2),
+                 face_y = bottom + height - 11 - face / 2;
+    const double room = room_beside(face), middle = -side * (wide / 2 - side_margin - 5 - room / 2);
     part("对话框").place(0, bottom + height / 2);
     part("对话框").resize(wide, height);
     part("角色").place(face_x, face_y);
@@ -115,14 +119,15 @@ class Speech : public Component {
     part("角色名称").place(face_x, face_y + face / 2 + 14);
     part("文字").resize(room, std::max(words, 1.0));
     part("文字").place(middle, bottom + height - margin - words / 2);
-    part("好感").place(middle + room / 2 - 20, bottom + 24);
-    part("闪点").place(middle + room / 2 - (part("好感").visible ? 70 : 0), bottom + 24);
+    part("好感").place(middle + room / 2 - 20, bottom + 20);
+    part("闪点").place(middle + room / 2 - (part("好感").visible ? 70 : 0), bottom + 20);
     part("闪点").visible = room_for_ == 0;
     if (Node* list = answers()) list->place(middle, words > 0 ? bottom + margin + room_for_ / 2 : bottom + height / 2);
     if (box_ != upper) return;
-    if (Node* asked = getUI(boxes[lower].screen)) {
-      asked->at("移动").place(0, height + 20);
-      asked->at("移动/闪点").visible = false;
+    if (auto* question = shown_screen<Speech>(boxes[lower].screen)) {
+      question->node().at("移动").place(0, height + 12);
+      question->arrange();
+      question->part("闪点").visible = false;
     }
   }
 

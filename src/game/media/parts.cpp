@@ -125,6 +125,14 @@ void veil(Brush& brush, const Asked&) {
   cairo_paint(brush.cr);
 }
 
+// Above, right, below and left of a view that doesn't fill its window.
+void frame_of_view(Brush& brush, const Asked& asked) {
+  const bool upright = asked.frame % 2 == 1;
+  brush.placed({asked.width / 2, asked.height / 2}, 1, asked.frame * atelier::pi / 2, [&] {
+    parts::beam(brush, {0, 0, upright ? asked.height : asked.width, upright ? asked.width : asked.height});
+  });
+}
+
 // A stroke of ink on which white letters stand, whatever lies below.
 void ink_stroke(Brush& brush, const Asked& asked) {
   cairo_pattern_t* stroke = cairo_pattern_create_linear(0, 0, asked.width, 0);
@@ -167,6 +175,7 @@ constexpr Part all[] = {
     {0x56300013, {817, 440}, still<parts::planks>, 10},
     {0x56300014, {84, 26}, label},
     {0x56300017, {853, 56}, still<parts::beam>, 10},
+    {0x56300018, {853, 56}, frame_of_view},
     {0x56300020, {24, 24}, arrow<parts::To::left>, 3},
     {0x56300021, {24, 24}, arrow<parts::To::right>, 3},
     {0x56300022, {24, 24}, arrow<parts::To::up>, 3},

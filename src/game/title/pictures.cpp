@@ -1,21 +1,7 @@
-// The game's name, written with a large brush, and its seal.
+// What lies around the game's name.
 #include "game/media/pictures.h"
 
 #include "art/parts/parts.h"
-
-const Painted name(
-    0x56040002, {560, 130},
-    [](atelier::Brush& brush, const Asked& asked) {
-      constexpr const char* letters[] = {"墨", "上", "江", "湖"};
-      const atelier::Colour black = atelier::rgb(0x1d1b1a);
-      for (int i = 0; i < 4; ++i) {
-        const bool outer = i == 0 || i == 3;  // no two sit quite alike
-        const atelier::Point middle{asked.width * (0.12 + 0.2535 * i), asked.height * (i % 2 ? 0.55 : 0.45)};
-        brush.wash(middle, asked.height * 0.6, asked.height * 0.52, atelier::rgb(0xfaf3e2), 0.6);
-        brush.write(letters[i], middle, asked.height * (outer ? 0.94 : 0.85), black);
-      }
-    },
-    24);
 
 const Painted seal(0x56040003, {28, 58}, [](atelier::Brush& brush, const Asked& asked) {
   const double w = asked.width, h = asked.height;
