@@ -50,7 +50,7 @@ std::string_view name_of(Level level) {
 }
 
 void log_row(Level level, std::string_view text) {
-  const bool of_battle = level != Level::error && misc[F::战斗信息] == 1;  // painters only log errors
+  const bool of_battle = level != Level::error && misc[F::战斗信息];  // painters only log errors
   if (of_battle && !battle_log.out.is_open()) open_battle_log("battle.log");
   const std::scoped_lock lock(one_by_one);
   auto& [out, rows] = of_battle ? battle_log : main_log;

@@ -8,7 +8,7 @@ enum class Level { info, debug, error };
 // A row of log/game.csv in the writable folder: number, level, date, time, time since the last row, text. A file
 // takes 50,000 rows; log/game1.csv goes on. Logging never stops the game.
 //
-// While 战斗信息 of `misc` is 1 the rows go to log/battle.log instead; errors don't.
+// While 战斗信息 of `misc` is set the rows go to log/battle.log instead; errors don't.
 void log_row(Level, std::string_view text);
 std::string_view name_of(Level);  // INFO, DEBUG, ERROR
 // Another file in log/ for the battle's rows, from now on.

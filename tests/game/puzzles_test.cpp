@@ -279,15 +279,14 @@ TEST_F(Puzzles, ThePictureBecomesWhole) {
       ASSERT_EQ(std::ranges::is_sorted(pieces_on(screen)), c.whole);
       if (!has_slept_until(c.handed_in_at)) return;
       game_clock.speed = 1;
-      press(screen.at("完成"));
-      if (!c.whole) press(screen.at("完成"));  // yes, he gives up
-      press(screen.at("按钮").at("拼图63"));   // too late
+      press(screen.at("完成"));                            // again and again: he gives up what isn't whole
+      if (c.whole) press(screen.at("按钮").at("拼图63"));  // too late
     });
     EXPECT_EQ(misc[F::拼图结果], c.solved ? 1 : 0) << c.handed_in_at;
-    EXPECT_EQ(told.said(), c.solved ? "恭喜完成拼图" : "很遗憾没有完成！") << c.handed_in_at;
+    EXPECT_TRUE(told.said().ends_with(c.solved ? "恭喜完成拼图" : "很遗憾没有完成！")) << told.said();
     EXPECT_EQ(gifts.calls().size(), c.gift ? 1u : 0u) << c.handed_in_at;
   }
-  EXPECT_LE(misc.number(F::计时器), 1700.002);
+  EXPECT_NEAR(misc.number(F::计时器), 1700, 1);
 }
 
 // An even number of pairs in the wrong order is all that it takes.

@@ -30,12 +30,12 @@ TEST(Log, GoesOnInAnotherFile) {
 
   // A battle's rows have files of their own; errors stay here.
   load_world();
-  misc.set(F::战斗信息, 1);
+  misc.set(F::战斗信息, "全部");
   log_row(Level::info, "出招");
   call("openBattleLog", {0});
   log_row(Level::info, "接招");
   log_row(Level::error, "走火");
-  misc.set(F::战斗信息, 0);
+  misc.set(F::战斗信息, {});
   EXPECT_EQ(first_row("battle.log"), 0);
   EXPECT_EQ(first_row("battle.csv"), 1);
   std::getline(in, row);

@@ -137,6 +137,7 @@ void Controls::use_art(int key) {
 }
 
 void Controls::use_thing(int key) {
+  if (readied(key) && battle_.at(1).fights() && misc[F::自动战斗] == 1) notice_once("自动攻击时不用药，设置里可关");
   if (!can_use_thing(key)) return;
   play_sound(click_sound);
   battle_.order(Item::of(readied(key)));

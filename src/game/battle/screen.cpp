@@ -17,6 +17,7 @@
 #include "game/battle/modes.h"
 #include "game/battle/settings.h"
 #include "game/battle/sheet.h"
+#include "game/battle/strikes/strike.h"
 #include "game/hero/hero.h"
 #include "game/items/items.h"
 #include "game/media/looks.h"
@@ -142,7 +143,6 @@ class BattleScreen : public Component {
 
   // The last ten blows.
   void show_record() {
-    constexpr Rec notebook{0x101a0001};
     const List& lines = notebook[F::记事本].list();
     std::string text;
     for (std::size_t i = lines.size() > 10 ? lines.size() - 10 : 0; i < lines.size(); ++i)
@@ -206,7 +206,7 @@ class BattleScreen : public Component {
   void show_clock() {
     const int t = int(battle_->clock());
     char text[40];
-    std::snprintf(text, sizeof text, "%.2d:%.2d:%.2d", t / 60000, t / 1000 % 60, t % 1000);
+    std::snprintf(text, sizeof text, "%.2d:%.2d:%.2d", t / 60000, t / 1000 % 60, t / 10 % 100);
     node().at("时间").say(text);
   }
 

@@ -44,6 +44,7 @@ void deal(int place, Card);
 extern const Command<bool()> 通用_可否进行卡片游戏;
 // A match against that hand: the hero's cards minus the opponent's in the end, -10 when he gave up. Waits.
 extern const Command<int()> call_cardgame;
+inline constexpr int no_match = 1;  // he left before he had laid down a hand; all results are even
 // The winner takes cards from the loser's hand, by the result of the match. Waits.
 extern const Command<void(int)> call_card_select;
 // One card as a reward; 1 for slightly better luck.

@@ -37,5 +37,5 @@ class HerosHand : public Component {
   bool is_open_ = true;
 };
 
-// The hero picks his five cards and deals them to himself. Waits.
-void pick_hand(Node& picker);
+// The hero picks his five cards and deals them to himself: false when he leaves instead. Waits.
+bool pick_hand(Node& picker);

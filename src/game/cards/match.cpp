@@ -252,7 +252,7 @@ int play_match() {
   const bool picks = !may_be_dealt(level) || random(1, 100) <= 50;
   if (picks) {
     table->tell("选择你要的卡牌，最多5张");
-    pick_hand(table->node().at("卡选区"));
+    if (!pick_hand(table->node().at("卡选区"))) return no_match;
   } else {
     deal_his_own();
   }

@@ -14,9 +14,10 @@ class HandPicker : public Component {
  public:
   const std::vector<Card>& hand() const { return hand_; }
 
+  // With nothing to take back he leaves.
   void take_back() {
-    if (hand_.empty()) return;
     play_sound(click_sound);
+    if (hand_.empty()) return trig_event("选择卡牌结束");
     slot(int(hand_.size())).visible = false;
     hand_.pop_back();
     refresh();
@@ -54,7 +55,7 @@ class HandPicker : public Component {
   int left(Card card) const { return get_card_num(card) - int(std::ranges::count(hand_, card)); }
 
   void refresh() {
-    node().at("取消").visible = !hand_.empty();
+    node().at("取消").as<Button>().label(hand_.empty() ? "离开" : "取消");
     node().at("卡组").as<ScrollView>().offer(int(offered_.size()), [this](Node& cell, int number) {
       const Card card = offered_[std::size_t(number - 1)];
       cell.data = card.number;
@@ -93,15 +94,18 @@ class HandPicker : public Component {
 };
 const ComponentType<HandPicker> c_hand_picker{"c_hand_picker"};
 
-void pick_hand(Node& node) {
+bool pick_hand(Node& node) {
   auto& picker = node.as<HandPicker>();
   node.visible = true;
   for (;;) {
     wait1("选择卡牌结束");
+    if (picker.hand().empty()) return false;
     wait_time(flight);
+    if (picker.hand().size() < hand_size) continue;  // he has taken one back meanwhile
     if (confirmed("选卡结束，是否开始？")) break;
     picker.take_back();
   }
   for (int place = 1; place <= hand_size; ++place) deal(place, picker.hand()[std::size_t(place - 1)]);
   node.visible = false;
+  return true;
 }

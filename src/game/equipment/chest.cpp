@@ -59,7 +59,6 @@ class Chest : public Component {
     if (chosen()) describe_piece(node().at("说明"), chosen(), wearer());
     node().at("按钮/佩戴").as<Button>().allow(chosen().exists());
     // The smith would melt the way into a dream, or wake a seal without it.
-    constexpr int seal = 4;
     const bool at_home = opened_for() == ChestFor::wearing;
     node().at("按钮/特殊").as<Button>().allow(chosen() && (at_home || chosen()[F::类型] != seal));
   }

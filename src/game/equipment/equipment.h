@@ -10,8 +10,9 @@
 inline constexpr Rec storehouse{0x10190001};
 
 // Where the hero and his companions wear them, by type: 1 head, 2 hand, 3 foot, 4 seal.
+inline constexpr int seal = 4;
 inline constexpr Field worn_slots[] = {F::头戴, F::手戴, F::脚穿, F::印记};
-constexpr Field slot_of_type(int type) { return worn_slots[std::clamp(type, 1, 4) - 1]; }
+constexpr Field slot_of_type(int type) { return worn_slots[std::clamp(type, 1, seal) - 1]; }
 
 // Which frame of its picture shows it: that of its quality, and for a piece of a set the best.
 int frame_of(Rec piece);

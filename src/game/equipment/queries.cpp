@@ -25,7 +25,6 @@ const Command<bool(Person, int)> 通用_取得人物特效("通用_取得人物�
 });
 
 const Command<bool(Person, int)> 通用_取得装备特效("通用_取得装备特效", [](Person who, int effect) {
-  constexpr int seal = 4;
   const int type = effect / 100;
   if (type < 1 || type > seal) return false;
   const Rec piece = rec(record_of(who)[slot_of_type(type)]);

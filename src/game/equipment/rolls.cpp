@@ -66,7 +66,7 @@ static void roll_stat(Rec piece, Rec model, Field stat, int quality, int bonus) 
 
 // The best pieces carry an effect; three of a head's effects are plain strength.
 static void roll_effect(Rec piece, bool from_pools, bool treasure, int bonus) {
-  constexpr int seal = 4, kinds[] = {6, 8, 4};
+  constexpr int kinds[] = {6, 8, 4};
   const int treasures = 通用_取宝物随机(), drawn = treasure ? 通用_取随机() : treasures;
   const int type = piece[F::类型].whole();
   if (type >= seal) return;

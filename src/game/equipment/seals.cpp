@@ -4,7 +4,6 @@
 
 // Of whatever make: a seal is known by its character.
 static Rec stored_seal(int book) {
-  constexpr int seal = 4;
   const Value& character = Rec{0x10180028u + std::uint32_t(book)}[F::名称];
   for (const Value& entry : storehouse[F::装备].list()) {
     const Rec piece = rec(entry.entry()[F::代码]);

@@ -4,6 +4,7 @@
 #include "engine/numbers.h"
 #include "engine/sound.h"
 #include "engine/widgets/button.h"
+#include "engine/widgets/held.h"
 #include "game/hero/hero.h"
 #include "game/notices/notices.h"
 #include "names/fields.h"
@@ -102,7 +103,19 @@ class Meridians : public Component {
       shown_ = target.data;
     }
     if (target.parent() == &points(shown_)) feel_for(target.data);
-    if (target.name == "tab1") open_one();
+    if (target.name == "tab1" && !held_.counted()) open_one();
+    指令_存储属性();
+    refresh();
+  }
+  void mouse_down(Node& target) override {
+    if (target.name == "tab1") held_.press(target);
+  }
+  void mouse_up(Node&) override { held_.let_go(); }
+  void roll_out(Node&) override { held_.let_go(); }
+  void update() override {
+    if (!held_.again()) return;
+    open_one();
+    if (hero.number(修为点) <= 0 || open_points(shown_) == points_of(shown_)) held_.let_go();
     指令_存储属性();
     refresh();
   }
@@ -119,6 +132,7 @@ class Meridians : public Component {
   }
 
   int shown_ = 1;
+  Held held_;
 };
 const ComponentType<Meridians> c_jm{"c_jm"};
 

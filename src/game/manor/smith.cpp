@@ -87,8 +87,9 @@ static void play_cards() {
   end_talk();
   通用_分配卡片();
   const int result = call_cardgame();
-  if (result != 0) call_card_select(result);
+  if (result != 0 && result != no_match) call_card_select(result);
   play_music_here();
+  if (result == no_match) return he("   不打了？牌又不烫手。");
   he(result == 0 ? "看来是遇到敌手了！" : result > 0 ? "不错，你已经掌握了本游戏精髓啊！" : "你的游戏水平有待提高！");
 }
 

@@ -98,6 +98,7 @@ class CutPicture : public Component {
     if (handed_in_ || target.parent() != &node().at("按钮") || !are_neighbours(cell, gap_)) return;
     std::swap(pieces_[std::size_t(cell)], pieces_[std::size_t(gap_)]);
     const int filled = std::exchange(gap_, cell);
+    last_word_.take_back();
     for (int changed : {cell, filled}) show(changed);
     play_sound(sound::click);
     Node& piece = seen(filled).at("片");
@@ -108,16 +109,15 @@ class CutPicture : public Component {
   void click(Node& target) override {
     if (handed_in_) return;
     if (target.name == "参考") node().at("参考图").visible = !node().at("参考图").visible;
-    if (target.name != "完成") return;
-    if (!is_whole() && !std::exchange(warned_, true))
-      return node().at("说明").say("还没拼完。[br]再点一次[03]完成[02]，就是放弃。");
+    if (target.name != "完成" || !last_word_.meant(is_whole())) return;
     handed_in_ = true;
     trig_event("puzzle_over");
   }
 
   std::array<int, cells> pieces_{};  // which lies in each cell
   int gap_ = missing;
-  bool handed_in_ = false, warned_ = false;
+  bool handed_in_ = false;
+  LastWord last_word_;
 };
 const ComponentType<CutPicture> c_puzzle{"c_puzzle"};
 

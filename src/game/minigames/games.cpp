@@ -177,6 +177,13 @@ bool in_time(EventName event, double seconds, double beat, const std::function<v
   }
 }
 
+bool LastWord::meant(bool done) {
+  if (!clicks_.meant()) return false;
+  if (done || std::exchange(warned_, true)) return true;
+  notice1("还没弄好。再点一次完成，就是放弃");
+  return false;
+}
+
 std::string clock_text(int seconds) {
   const auto two_digits = [](int n) { return std::to_string(100 + n).substr(1); };
   return two_digits(seconds / 3600) + ":" + two_digits(seconds / 60 % 60) + ":" + two_digits(seconds % 60);

@@ -6,6 +6,7 @@
 #include <span>
 #include <string>
 
+#include "engine/widgets/deliberate.h"
 #include "game/codes.h"
 #include "runtime/program.h"
 #include "runtime/screens.h"
@@ -95,6 +96,17 @@ class HardWork : public GameScreen {
 // Tells the seconds left at each beat and waits for the event: false when the time was up before. What is left stays in
 // misc as 计时器, less than 0 after that.
 bool in_time(EventName, double seconds, double beat, const std::function<void(int seconds)>& tell);
+
+// Whoever calls a puzzle done that isn't hears so first. If he says it again before he touches anything, he gives up.
+class LastWord {
+ public:
+  bool meant(bool done);
+  void take_back() { warned_ = false; }
+
+ private:
+  bool warned_ = false;
+  Deliberate clicks_;
+};
 
 // The player puts a puzzle right, gives up, or the time is up: 拼图结果 in misc says whether it was solved. Who needs
 // no more than half the time gets something to wear.

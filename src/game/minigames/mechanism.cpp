@@ -5,7 +5,6 @@
 
 #include "engine/sound.h"
 #include "engine/widgets/button.h"
-#include "engine/widgets/deliberate.h"
 #include "game/media/pictures.h"
 #include "game/minigames/games.h"
 #include "game/minigames/minigames.h"
@@ -76,6 +75,7 @@ class Lock : public Component {
 
   void mouse_down(Node& target) override {
     if (target.parent() != &node().at("机关") || handed_in_) return;
+    last_word_.take_back();
     const std::array<int, tiles> turned = turned_by(target.data);
     for (int tile = 1; tile <= tiles; ++tile)
       if (const int way = turned[std::size_t(tile - 1)]) turn(tile, way);
@@ -93,9 +93,7 @@ class Lock : public Component {
       seen(tile).tween(side, {{takes / 3, 0.76, motion::arrive}, {takes, 1, motion::change}});
   }
   void click(Node& target) override {
-    if (target.name != "完成" || handed_in_ || !answers_.meant()) return;
-    if (!is_open() && !std::exchange(warned_, true))
-      return node().at("说明/文本").say("还没转好。[br]再点一次[03]完成[02]，就是放弃。");
+    if (target.name != "完成" || handed_in_ || !last_word_.meant(is_open())) return;
     handed_in_ = true;
     play_sound(sound::click);
     trig_event("organ_over");
@@ -120,8 +118,8 @@ class Lock : public Component {
   }
 
   std::array<int, tiles> quarters_{};  // to the right of where it belongs
-  bool warned_ = false, handed_in_ = false;
-  Deliberate answers_;
+  bool handed_in_ = false;
+  LastWord last_word_;
 };
 const ComponentType<Lock> c_organ{"c_organ"};
 

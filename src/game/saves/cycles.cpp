@@ -85,7 +85,6 @@ const Command<void()> 通用_备份人物属性("通用_备份人物属性", [] 
 
 const Command<List(int)> 通用_记录继承装备("通用_记录继承装备", [](int worn_only) {
   通用_检测装备();
-  constexpr int seal = 4;
   List passing;
   for (Field slot : worn_slots)
     if (const Rec piece = rec(hero[slot])) passing.push_back(piece);

@@ -108,7 +108,7 @@ static void branch_off() {
     return misc[F::一鸣惊人].number_or(0) == other.life && misc[F::岔路] == other.branch &&
            misc.number(F::经历) < other.stories;
   };
-  if (is_ahead(1) || is_ahead(2) || is_ahead(3) || is_ahead(autosave)) misc.set(F::岔路, random_for_show(1, 1 << 30));
+  if (is_ahead(1) || is_ahead(2) || is_ahead(3) || is_ahead(autosave)) misc.set(F::岔路, random_for_show(1, 1'000'000'000));
 }
 
 static void take_up_play(int slot) {

@@ -39,7 +39,6 @@ constexpr std::array<std::array<const char*, 12>, 4> effects{{
      "附加被动【暗日】", "附加被动【激励】", "附加被动【寒气】", "附加被动【强行】", "附加被动【暴击】",
      "附加额外生命内力与被动【口才】", "附加额外生命内力与被动【武神】"},
 }};
-constexpr int seal = 4;
 
 static std::string effect_text(Rec piece) {
   const int type = piece[F::类型].whole(), effect = int(piece.number(F::特效)), nth = effect % 100;

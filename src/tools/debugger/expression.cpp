@@ -154,7 +154,7 @@ class Reader {
     return passes_over_ ? Value() : result(of);
   }
 
-  static bool is_letter(char c) { return c == '_' || c < 0 || std::isalnum(static_cast<unsigned char>(c)); }
+  static bool is_letter(char c) { return c == '_' || c & 0x80 || std::isalnum(static_cast<unsigned char>(c)); }
   void skip_blanks() { rest_.remove_prefix(std::min(rest_.find_first_not_of(" \t"), rest_.size())); }
   // A word isn't the beginning of a longer one.
   bool begins_with(std::string_view sign) const {

@@ -50,6 +50,7 @@ class Player {
       game_clock.seconds = 1'700'000'000 + std::int64_t((game_clock.now + thinking_) / 1000);
       game_->step();
     }
+    if (hours() > latest_) throw std::runtime_error("he waits for ever on " + stage.screens().back()->name);
   }
   static Node* screen(std::string_view name) {
     Node* found = stage.get(name);
@@ -102,7 +103,7 @@ class Player {
               << std::endl;
   }
 
-  double last_deed_ = 0;
+  double last_deed_ = 0, latest_ = 1;  // hours, long after all that he does should be done
 
  private:
   struct Disk {

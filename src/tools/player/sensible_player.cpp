@@ -113,6 +113,7 @@ class SensiblePlayer::Self : public play::Pupil, private Days {
     create_himself();
   }
   Life live(double most) {
+    latest_ = hours() + 2 * most;
     while (!screen("v_gameout") && hours() - began_ < most) {
       const double before = hours();
       do_something();
