@@ -1,6 +1,7 @@
 // Pictures that are no places: what lies behind screens.
 #include <cmath>
 #include <numbers>
+#include <utility>
 
 #include "art/places/stages.h"
 #include "art/places/surroundings.h"
@@ -56,18 +57,33 @@ void paper_sheet(Scene& s, const Place&) {
 
 void black(Scene& s, const Place&) { s.field(0, 0, s.width, s.height, rgb(0)); }
 
-void soil(Scene& s, const Place&) {
-  const Colour furrow = rgb(0x5a3f28);
-  sheet_of(s, rgb(0x8a6a48), rgb(0xa88860), 0.8);
-  for (Colour crumbs : {rgb(0xc2a47a), furrow}) {
+// The floor of a wood, from above. Ten by ten clods hold together in it, and hardly show.
+void soil(Scene& s, const Place& place) {
+  const Colour moist = rgb(0x4a3222), dry = rgb(0x9c7850), moss = rgb(0x5c6a3c);
+  sheet_of(s, rgb(0x694a32), rgb(0x7c5a3e), 0.8);
+  for (int i = 0; i < 60; ++i)
+    s.wash({s.any(0, s.width), s.any(0, 480)}, s.any(30, 100), s.any(20, 60), i % 4 ? i % 2 ? moist : dry : moss, 0.22);
+  for (Colour crumbs : {dry, moist}) {
     s.begin();
-    for (int i = 0; i < 900; ++i) s.add_leaf({s.any(0, s.width), s.any(0, 480)}, s.any(1, 4), 1.2, s.any(0, 3));
-    s.fill(crumbs, 0.35);
+    for (int i = 0; i < 2400; ++i) {
+      const double size = s.any(0.3, 1.2);
+      s.add_oval({s.any(0, s.width), s.any(0, 480)}, size * s.any(1, 2), size, s.any(0, 3));
+    }
+    s.fill(crumbs, 0.5);
   }
-  for (int i = 1; i < 10; ++i) {
-    s.dash({s.width * i / 10, 0}, {s.width * i / 10, 480}, 5, furrow, 0.16, s.any(-3, 3));
-    s.dash({0, 48.0 * i}, {s.width, 48.0 * i}, 5, furrow, 0.16);
+  const auto thins = [](double way) { return 1 - 0.85 * way; };
+  for (int cell = 0; cell < 100; ++cell) {
+    const Point middle{s.width / 10 * (cell % 10 + 0.5), 48 * (cell / 10 + 0.5)};
+    s.wash(middle + Point{s.any(-7, 7), s.any(-7, 4)}, s.any(24, 36), s.any(18, 28), dry, s.any(0.1, 0.5));
+    const Point corner = middle + Point{s.width / 20, 24};
+    for (const Point way : {Point{s.any(12, 30), s.any(-5, 5)}, {s.any(-5, 5), s.any(9, 22)}})
+      if (s.chance(0.7)) s.curve({corner - way * s.any(0.1, 1), corner, corner + way * 0.5}, 2, moist, 0.6);
   }
+  for (const auto& [bark, width] : {std::pair{moist, 9.0}, {rgb(0x8a6848), 6.0}}) {
+    s.curve({{645, 60}, {600, 78}, {560, 70}, {505, 98}, {452, 92}, {420, 118}}, width, bark, 1, 0, thins);
+    s.curve({{560, 70}, {540, 104}, {548, 140}, {530, 166}}, width * 0.6, bark, 1, 0, thins);
+  }
+  put_things(s, place);
   s.lighten(0.1);
 }
 

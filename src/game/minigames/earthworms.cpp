@@ -1,5 +1,6 @@
 // For a moment the soil lies open, then it is up to memory: twenty worms, twenty digs, fifteen seconds.
 #include <algorithm>
+#include <cmath>
 #include <numeric>
 
 #include "art/people/people.h"
@@ -20,11 +21,14 @@ using atelier::rgb;
 namespace {
 
 constexpr int cells = 100, hidden = 20;
-constexpr std::uint32_t heap = 0x56100100, hole = 0x56100200, hole_with_worm = 0x56100201;
+constexpr std::uint32_t clod = 0x56100100, hole = 0x56100210, hole_with_worm = 0x56100201;
 
 class WormField : public Component {
  public:
-  void lie_open(bool open) { node().at("按钮").visible = !open; }
+  void lie_open(bool open) {
+    node().at("按钮").visible = !open;
+    for (const auto& below : node().at("图片").children()) below->visible = open;
+  }
   void tell(int seconds) {
     Node& time = node().at("时间");
     time.say(number_text(seconds));
@@ -42,8 +46,9 @@ class WormField : public Component {
     misc.set(F::蚯蚓数量, 0);
     misc.set(F::挖宝, 0);
     for (int cell = 1; cell <= cells; ++cell) {
-      in("图片", cell).show(has_worm(cell) ? hole_with_worm : hole);
-      in("按钮", cell).as<Button>().picture(heap + std::uint32_t(cell % 7));
+      if (has_worm(cell)) in("图片", cell).show(hole_with_worm);
+      in("图片", cell).scale_x = cell % 3 ? 1 : -1;
+      in("按钮", cell).as<Button>().picture(clod + std::uint32_t(cell % 7));
     }
   }
   Node& in(const char* layer, int cell) const { return *node().at(layer).children()[std::size_t(cell - 1)]; }
@@ -53,9 +58,11 @@ class WormField : public Component {
     if (target.parent() != &node().at("按钮")) return;
     const int cell = target.data;
     target.visible = false;
+    in("图片", cell).visible = true;
     play_sound(sound::dig);
     node().at("次数").say(number_text(--digs_));
     if (has_worm(cell)) find(cell);
+    else in("图片", cell).show(hole + std::uint32_t(cell % 7));
     if (digs_ == 0) trig_event("dig_earthworms_over");
   }
   void find(int cell) {
@@ -83,31 +90,37 @@ void dig_for_worms() {
 
 // ---- Pictures
 
-void paint_heap(Brush& b, const Asked& asked) {
-  const double w = asked.width, h = asked.height;
-  const bool lit = asked.frame == Button::hover || asked.frame == Button::pressed;
-  b.pane({w / 2, h / 2 + 2}, w, h, 10);
-  b.fill(rgb(0x3a2616), 0.5);
-  b.pane({w / 2, h / 2}, w, h, 10);
-  b.fade({0, 0}, rgb(lit ? 0xd8b27c : 0xb08c60), 1, {0, h}, rgb(lit ? 0xb58a52 : 0x8a6a46), 1);
-  b.outline(lit ? 2 : 1, rgb(lit ? 0xf3d98c : 0x5f442c));
-  for (int crumb = 0; crumb < 8; ++crumb)
-    b.dot({b.any(6, w - 6), b.any(6, h - 6)}, b.any(0.8, 2), rgb(b.chance(0.5) ? 0x6a4c30 : 0xd0b080), 0.7);
-  if (asked.number() % 7 != 4) return;
-  for (int blade = -2; blade <= 2; ++blade)
-    b.line({{w * 0.65, h * 0.72}, {w * 0.65 + blade * 3, h * 0.42}}, 1.6, rgb(0x5c7350), 0.9);
+// No clod is quite like the next.
+atelier::Points crumbly(Brush& b, const Asked& asked, double part) {
+  atelier::Points rim;
+  for (int i = 0; i < 14; ++i) {
+    const double way = i * atelier::pi / 7, c = std::cos(way), s = std::sin(way), far = part * b.any(0.92, 1.08);
+    // Between an oval and the square that it fills.
+    const double square = far / std::pow(std::pow(std::abs(c), 3.5) + std::pow(std::abs(s), 3.5), 1 / 3.5);
+    rim.push_back({asked.width / 2 * (1 + c * square), asked.height / 2 * (1 + s * square)});
+  }
+  return rim;
+}
+
+// One with the ground until the mouse is there.
+void paint_clod(Brush& b, const Asked& asked) {
+  if (asked.frame != Button::hover && asked.frame != Button::pressed) return;
+  b.flat(crumbly(b, asked, 0.94), rgb(0x94704c), 1, 1.6, rgb(0x3a2616));
+  b.wash({asked.width * 0.4, asked.height * 0.35}, asked.width * 0.4, asked.height * 0.4, rgb(0xc09a6c), 0.8);
+  for (int crumb = 0; crumb < 24; ++crumb)
+    b.dot({b.any(8, asked.width - 8), b.any(7, asked.height - 7)}, b.any(0.5, 1.5),
+          rgb(b.chance(0.6) ? 0x5a3f28 : 0xd0b080), 0.8);
 }
 
 void paint_hole(Brush& b, const Asked& asked) {
   const double w = asked.width, h = asked.height;
-  b.pane({w / 2, h / 2}, w, h, 9);
-  b.fade({0, 0}, rgb(0x3a2616), 1, {0, h}, rgb(0x5a3f28), 1);
-  b.outline(1.4, rgb(0x2a1a0e));
-  if (asked.id == hole_with_worm) return b.placed({w / 2 - 22, h / 2 - 28}, 0.46, [&] { atelier::people::worm(b); });
-  for (int stone = 0; stone < 3; ++stone) b.dot({w / 2 - 12 + stone * 12, h / 2 + 4 - stone % 2 * 8}, 3, rgb(0x8a7458));
+  for (const atelier::Point& crumb : crumbly(b, asked, 1)) b.spot(crumb, b.any(1, 5), b.any(1, 3), rgb(0x78583a));
+  b.flat(crumbly(b, asked, 0.88), rgb(0x2c1c12));
+  b.wash({w / 2, h * 0.62}, w * 0.4, h * 0.3, rgb(0x54392a), 0.9);
+  if (asked.id == hole_with_worm) b.placed({w / 2 - 22, h / 2 - 28}, 0.46, [&] { atelier::people::worm(b); });
 }
 
-const Painted heaps{0x561001, {58, 43}, paint_heap, 3}, holes{0x561002, {58, 43}, paint_hole, 1};
+const Painted clods{0x561001, {58, 43}, paint_clod, 3}, holes{0x561002, {58, 43}, paint_hole, 3};
 
 }  // namespace
 

@@ -319,14 +319,15 @@ void paint_bow(Brush& b, const Asked& asked) {
     brush.line({{-16, 0}, {20, 0}}, 2.6, c);
   });
 }
-void paint_fist(Brush& b, const Asked& asked) {
+void paint_hand(Brush& b, const Asked& asked) {
   paint_way(b, asked, [](Brush& brush, atelier::Colour c) {
-    for (int finger = 0; finger < 4; ++finger) {
-      brush.pane({-12.0 + finger * 8, -7}, 7, 15, 3);
-      brush.fill(c);
-    }
-    brush.pane({0, 5}, 31, 15, 6);
-    brush.fill(c);
+    brush.flat({{-9, 2}, {-8, 15}, {0, 18}, {8, 15}, {10, 4}, {8, -3}, {-8, -3}}, c);
+    for (const auto& [root, tip] : {std::pair{atelier::Point{-6.6, 0}, atelier::Point{-11, -12}},
+                                    {{-2.2, 0}, {-3.6, -17}},
+                                    {{2.4, 0}, {4, -16.4}},
+                                    {{6.8, 1}, {11.4, -10.6}},
+                                    {{-6, 11}, {-16, 2.4}}})
+      brush.line({root, tip}, 5, c);
   });
 }
 
@@ -355,7 +356,7 @@ void paint_cross(Brush& b, const Asked& asked) {
 }
 
 const Painted ground{0x5610001d, {640, 480}, paint_woods}, with_bow{0x56100040, {60, 60}, paint_bow, 4},
-    with_hands{0x56100042, {60, 60}, paint_fist, 4}, mark{0x5610001f, {40, 40}, paint_mark, 4},
+    with_hands{0x56100042, {60, 60}, paint_hand, 4}, mark{0x5610001f, {40, 40}, paint_mark, 4},
     cross{0x56100400, {34, 34}, paint_cross, 2};
 
 }  // namespace

@@ -1,3 +1,5 @@
+#include <utility>
+
 #include "art/places/props/props.h"
 #include "art/tables.h"
 
@@ -15,18 +17,37 @@ const Robe robes[] = {{"blue", dusk_blue},
                       {"brown", rgb(0xb09a70)},
                       {"violet", rgb(0x6a5a70)}};
 
-// People far off: a dark head, a robe.
+// From the shoulder to wherever the hand is.
+void sleeve(Scene& s, Point hand, Colour cloth) {
+  const double side = hand.x < 0 ? -1 : 1;
+  const Point shoulder{side * 3.2, -18.8}, elbow = (shoulder + hand) * 0.5 + Point{side * 1.2, 1};
+  for (const auto& [width, colour] : {std::pair{4.0, s.darker(cloth, 0.8)}, {2.9, cloth}}) {
+    s.along({shoulder, elbow, hand});
+    s.bars(width, colour);
+  }
+  s.spot(hand + Point{0, 0.8}, 1.3, 1.3, sandstone);
+}
+
+// People far off: in a long robe or in trousers, at rest, at work or with much to tell.
 void lone_figure(Scene& s, Look look) {
+  const Colour cloth = look.empty() ? robes[0].colour : called(look, robes).colour, dark = s.darker(cloth, 0.5);
+  constexpr Point hands[] = {{6.6, -10}, {6, -9}, {2, -13}, {9.6, -17}};
+  const double hem = s.chance(0.5) ? -9 : -2.6, step = s.any(1.8, 3.4);
   s.shadow({0, 0}, 9, 2.4);
-  s.shape({{-7, 0}, {-6, -14}, {-4, -21}, {4, -21}, {6, -14}, {7, 0}},
-          look.empty() ? robes[0].colour : called(look, robes).colour, 0.9);
-  s.rule({-5.6, -12}, {5.6, -12}, 1.6, 0.55);  // a sash, sleeves folded before it
-  s.curve({{-5, -19}, {-7.6, -13}, {-2, -10.5}}, 1.5, s.mood.ink, 0.5);
-  s.curve({{5, -19}, {7.6, -13}, {2, -10.5}}, 1.5, s.mood.ink, 0.5);
-  s.round({0, -25}, 3.7, 4.2, sandstone, 0.7);
-  if (s.any(0, 1) < 0.3) return s.cut({{-8, -25.6}, {0, -32}, {8, -25.6}}, rgb(0xc9a862), 0.8);  // of straw
-  s.spot({0, -27.4}, 3.9, 2.8, s.mood.ink);
-  s.spot({0, -31}, 1.7, 1.8, s.mood.ink);
+  for (double side : {-1, 1}) {
+    s.along({{side * 1.8, -10}, {side * step, -1.6}});
+    s.bars(2.6, dark);
+    s.dash({side * step - 1, -0.4}, {side * step + 1.6, -0.4}, 1.8, s.mood.ink);
+  }
+  sleeve(s, {-6.4, -10}, cloth);
+  s.shape({{-5.4, hem}, {-3.6, -14}, {-4.4, -20}, {0, -21.4}, {4.4, -20}, {3.6, -14}, {5.4, hem}}, cloth, 0.9);
+  s.dash({-3.4, -13.4}, {3.4, -13.4}, 1.3, dark);
+  s.dash({-1.6, -21}, {0.8, -16.6}, 1, rgb(0xf0e6d0));
+  sleeve(s, hands[s.random() % std::size(hands)], cloth);
+  s.round({0, -24.4}, 3, 3.5, sandstone, 0.7);
+  if (s.chance(0.3)) return s.cut({{-7, -25}, {0, -30.6}, {7, -25}}, rgb(0xc9a862), 0.8);  // of straw
+  s.spot({0, -26.2}, 3.2, s.chance(0.4) ? 3.4 : 2.2, s.mood.ink);
+  s.spot({0, -29.4}, 1.4, 1.5, s.mood.ink);
 }
 
 // They stand in twos and threes.
