@@ -32,7 +32,7 @@ struct Disguise {
   const char* answer = "(乔装混进直接找掌门)";
   int slot = 外衣;
   Item worn = {};  // nothing fools them, if it is none
-  const char* passes = "";
+  const char *passes = "", *unmasked = "";  // by the guard, and by the master
   bool (*slips_in)() = nullptr;  // another way in, which leads elsewhere
   const char* caught = nullptr;
   Defence defence = {};                   // the gate's, if nobody is named
