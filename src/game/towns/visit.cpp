@@ -102,7 +102,8 @@ static void spar(const Host& host) {
 static void receive_a_stranger(const Host& host) {
   at_the_gate(host, host.gate.asks);
   if (is_first_time("山门"))
-    at_the_gate(host, "   切磋归切磋。动真格的，放倒我们，[03]掌门[02]就出来。赢了名满江湖，也落骂名，[03]输了没命下山[02]。");
+    at_the_gate(
+        host, "   切磋归切磋。动真格的，放倒我们，[03]掌门[02]就出来。赢了名满江湖，也落骂名，[03]输了没命下山[02]。");
   std::vector<std::string> answers{"想跟你们切磋武功", "我要【征服】这个门派", "没有事情"};
   if (host.disguise.caught) answers.insert(answers.end() - 1, host.disguise.answer);
   const std::size_t choice = std::size_t(ask(answers));
