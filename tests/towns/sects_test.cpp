@@ -67,6 +67,7 @@ TEST_F(Sects, StandWhereTheWorldMapSays) {
       for (const char* line : {host.gate.asks, host.gate.scoffs, host.gate.fetches, host.master.challenges,
                                host.master.yields, host.master.greets})
         EXPECT_TRUE(said.insert(line).second) << line;
+      EXPECT_EQ(*host.disguise.passes == 0, *host.disguise.unmasked == 0);
     }
   EXPECT_EQ(flags.size(), 22u);
 }

@@ -31,7 +31,7 @@ SCENE("初入聚贤庄") {
   scene("大地图", from_above, 22);
   say(我, "   天下这么大，该往哪边走？");
   const bool met_before = get_story(flag::夜客).number_or(0) >= 4;  // he slept standing, and missed a button
-  he(met_before ? "   是你。我那颗扣子还缺着。我是[03]聚贤庄[02]的庄主，更爱打盹。不知往哪走，便往我那儿走。"
+  he(met_before ? "   是你。我那颗扣子还缺着。我是[03]聚贤庄[02]的庄主，爱打盹。不知往哪走，便往我那儿走。"
                 : "   新面孔。我是[03]聚贤庄[02]的庄主，爱交朋友，更爱打盹。不知往哪走，便往我那儿走。");
   say(我, "   也好。走不动了，正缺张床。");
   scene("聚贤庄", manor, 59);

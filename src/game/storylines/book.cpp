@@ -79,12 +79,22 @@ static std::string what_is_missing(const Book& book, Needs needs) {
   return "";
 }
 
+// Some can be met again after they were sent away. All others take their book with them.
+static bool may_come_back(Person lead) { return lead == 胡斐 || lead == 张无忌 || lead == 乔峰; }
+
+static void refuse(const Book& book, Needs needs, const std::string& refusal) {
+  say(闻人闲, refusal);
+  if (needs == Needs::lead && !may_come_back(book.lead))
+    say(闻人闲, "   还没遇着，不急。要是你送走的，那一位不会再来，这本书[03]这辈子合上了[02]。");
+  end_talk();
+}
+
 void dream(const Book& book) {
   Dream dream{book};
   const auto number = std::size_t(dream.record().number(F::流程));
   const Chapter chapter = number < book.chapters.size() ? book.chapters[number] : Chapter{nullptr};
   if (const std::string refusal = what_is_missing(book, chapter.needs); !refusal.empty())
-    return say(闻人闲, refusal), end_talk();
+    return refuse(book, chapter.needs, refusal);
   if (chapter.story) {
     const Asleep asleep(dream);
     chapter.story();
@@ -93,8 +103,9 @@ void dream(const Book& book) {
   add_time(2);
   back_to_map(map::聚贤庄);
   for (const std::string& news : dream.news) notice1(news);
-  const bool goes_on = dream.record()[F::完成] == 1 || dream.record().number(F::流程) != double(number);
-  if (!dream.lost || goes_on || !is_first_time("梦里输了")) return;
+  const bool over = dream.record()[F::完成] == 1, goes_on = dream.record().number(F::流程) != double(number);
+  if (goes_on && !over) notice1("梦还没有完，下回翻开[03]接着做[01]");
+  if (!dream.lost || goes_on || over || !is_first_time("梦里输了")) return;
   say(闻人闲, "   输了？" + plain_name(book.lead) +
                   "醒着几斤几两，梦里便是几斤几两。[03]多并肩打几仗，处熟些，换身好行头[02]，再睡。");
   end_talk();

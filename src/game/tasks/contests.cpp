@@ -50,7 +50,7 @@ static bool beat(Person who, const char* before, const char* lost) {
 
 static bool beat_the_visitors() {
   if (!beat(霍都,
-            in_team(霍都) ? "   小王今日坐客席。明日还归你队里，先打完。"
+            in_team(霍都) ? "   小王今日坐客席。明日还与你同路，今日先打。"
                           : "   阁下是哪家的？罢了，记不记得住，要看你站不站得久。",
             "   难怪阁下腿软，中原的椅子垫得太厚。") ||
       !beat(达尔巴, "   师弟输。我，不输。", "   你，好。躺着。"))

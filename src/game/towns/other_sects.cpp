@@ -56,7 +56,7 @@ static const Host sects[] = {
      .number = 8,
      .conquered = flag::征服天龙寺,
      .paid = 天龙寺进贡,
-     .kin = {{段誉, "   爹！怎么你也在？我都写在信里了，信还没寄。"}},
+     .kin = {{段誉, "   爹！你怎么也在？我写了信说要来，信还在袖子里。"}},
      .arrival = [] { play_track(41); },
      .gate = {.view = 1122,
               .guard = 少林武僧,

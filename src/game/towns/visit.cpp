@@ -50,10 +50,10 @@ static void honour_the_hero(const Host& host, Item gift) {
   complete_entry(泰山北斗, host.number);
 }
 
-static void challenge_the_master(const Host& host, Item gift) {
+static void challenge_the_master(const Host& host, const char* greeting, Item gift) {
   const auto from_here = std::ranges::find_if(host.kin, [](const auto& one) { return in_team(one.first); });
   if (from_here != host.kin.end()) say(from_here->first, from_here->second);
-  he(host, host.master.challenges);
+  he(host, greeting);
   if (!fight_them({host.master.people, host.master.difficulty}, Mode::with_companions, false)) return gameover();
   honour_the_hero(host, gift);
 }
@@ -71,7 +71,7 @@ static void fight_the_way_in(const Host& host, const char* cry, const Defence& d
   if (host.master.stays_seated) go_to(host, host.master.hall);
   else if (ground.background > 0) go_to(host, ground);
   else dark();
-  challenge_the_master(host, gift);
+  challenge_the_master(host, host.master.challenges, gift);
 }
 
 Defence defence_of(const Gate& gate) { return gate.defence.people.empty() ? Defence{gate.pupils} : gate.defence; }
@@ -83,7 +83,7 @@ static void sneak_in(const Host& host) {
   if (disguise.worn.code > 0 && hero[disguise.slot] == Value(disguise.worn.record())) {
     at_the_gate(host, disguise.passes);
     dark();
-    return challenge_the_master(host, or_the_usual(disguise.gift));
+    return challenge_the_master(host, disguise.unmasked, or_the_usual(disguise.gift));
   }
   fight_the_way_in(host, disguise.caught, disguise.defence.people.empty() ? defence_of(host.gate) : disguise.defence,
                    or_the_usual(disguise.gift_when_caught));
@@ -102,7 +102,8 @@ static void spar(const Host& host) {
 static void receive_a_stranger(const Host& host) {
   at_the_gate(host, host.gate.asks);
   if (is_first_time("山门"))
-    at_the_gate(host, "   切磋归切磋。动真格的，放倒我们，[03]掌门[02]就出来。赢了名满江湖，也落骂名，[03]输了没命下山[02]。");
+    at_the_gate(
+        host, "   切磋归切磋。动真格的，放倒我们，[03]掌门[02]就出来。赢了名满江湖，也落骂名，[03]输了没命下山[02]。");
   std::vector<std::string> answers{"想跟你们切磋武功", "我要【征服】这个门派", "没有事情"};
   if (host.disguise.caught) answers.insert(answers.end() - 1, host.disguise.answer);
   const std::size_t choice = std::size_t(ask(answers));

@@ -31,9 +31,9 @@ Defence defence_of(const Gate&);
 struct Disguise {
   const char* answer = "(乔装混进直接找掌门)";
   int slot = 外衣;
-  Item worn = {};  // nothing fools them, if it is none
-  const char* passes = "";
-  bool (*slips_in)() = nullptr;  // another way in, which leads elsewhere
+  Item worn = {};                           // nothing fools them, if it is none
+  const char *passes = "", *unmasked = "";  // by the guard, and by the master
+  bool (*slips_in)() = nullptr;             // another way in, which leads elsewhere
   const char* caught = nullptr;
   Defence defence = {};                   // the gate's, if nobody is named
   Item gift = {}, gift_when_caught = {};  // the usual one, if it is none
