@@ -61,11 +61,5 @@ constexpr int mastery_entry(Sect sect) { return sect == Sect::逍遥 ? 0 : stati
 // Seven sects remember what the hero did for them, counted in an order of their own.
 enum class Affection { 无门派, 武当, 少林, 华山, 全真, 古墓, 丐帮, 星宿 };
 
-inline constexpr Rec hero{0x10030001};
-
-// "hero", "misc", a record's id, or what C++ calls a person, an item, an art or a map: 苗人凤, 大还丹, art::大还丹
-// where two are called alike. Throws when there is none.
-Rec record_called(const std::string& name);
-
 // What the load screen tells of a slot. The difficulty of the game in play is kept there as well.
 constexpr Rec summary_of(int slot) { return {0x10160000u + static_cast<std::uint32_t>(slot)}; }

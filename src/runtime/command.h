@@ -92,7 +92,7 @@ T from_value(const Value& v) {
   else if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>)
     return static_cast<T>(v.kind() == Value::Kind::truth ? bool(v) : v.number());
   else if constexpr (std::is_same_v<T, std::string>) return v.kind() == Value::Kind::number ? v.shown() : v.text();
-  else if constexpr (std::is_same_v<T, Rec>) return rec(v);
+  else if constexpr (std::is_same_v<T, Rec>) return v.kind() == Value::Kind::text ? record_called(v.text()) : rec(v);
   else if constexpr (std::is_same_v<T, List>) return v.list();
   else if constexpr (std::is_same_v<T, Entry>) return v.entry();
   else if constexpr (requires(T t) { t.push_back(typename T::value_type()); }) {

@@ -20,6 +20,7 @@ inline constexpr Naming namings[] = {
     {"o_item", "名称", "items.h", "item", "Item", 2, true},
     {"o_skill", "名称", "arts.h", "art", "Art", 2, true},
     {"o_citymap_system_map", "名称", "maps.h", "map", "Map", 1, false},
+    {"o_equip", "名称", "pieces.h", "piece", "Rec", 0x10180001, true},
 };
 
 // The records of a table, one after another: a name that stands twice is followed by its code from then on.

@@ -35,6 +35,11 @@ struct Rec {
 // The record that a field names, or none.
 inline Rec rec(const Value& id) { return {id.kind() == Value::Kind::number && id.number() > 0 ? id.id() : 0}; }
 
+// "hero", "misc", a record's id, or what C++ calls a person, an item, an art, a map or a piece of equipment: 苗人凤,
+// 大还丹, art::大还丹 where two are called alike. Throws when there is none.
+Rec record_called(const std::string& name);
+Rec record_called(const struct Naming&, std::string_view name);
+
 // The records of a table in their order in the data; pieces made in play are not among them.
 std::span<const Rec> table(std::string_view name);
 
@@ -46,6 +51,7 @@ std::uint32_t model_of(Rec);
 
 // The loose state of a game: switches, marks of storylines, what a screen showed last.
 inline constexpr Rec misc{0x100f0001};
+inline constexpr Rec hero{0x10030001};
 
 // All that play has written since the game began, or since the load, as the bytes of a save; or only one table of it.
 std::string pack_records(std::string_view only = {});

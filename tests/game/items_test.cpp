@@ -113,6 +113,24 @@ TEST_F(Belongings, Bargaining) {
   }
 }
 
+TEST_F(Belongings, NobodyGainsByBringingBackWhatHeBought) {
+  int compared = 0;
+  for (const double skill : {0, 37, 101, 250, 400}) {
+    hero.set(交易, skill);
+    for (const Rec buyer : table("o_shop"))
+      for (const Rec seller : table("o_shop"))
+        for (const ShopLine& sold : shop_lines)
+          for (const ShopLine& bought : shop_lines) {
+            const Rec thing = rec(buyer[sold.item]);
+            if (buyer[F::类型] != 1 || seller[F::类型] != 0 || !thing || thing != rec(seller[bought.item])) continue;
+            const double paid = price_to_sell(99 * offered_for(thing, buyer.number(sold.price)));
+            EXPECT_LE(paid, 99 * price_to_buy(seller.number(bought.price))) << skill << ' ' << thing[F::名称].text();
+            ++compared;
+          }
+  }
+  EXPECT_GT(compared, 20);
+}
+
 TEST_F(Belongings, ADealIsClosedOnlyWithTheMoneyForIt) {
   constexpr Rec shop{0x10130001};
   hero.set(商店, 1);

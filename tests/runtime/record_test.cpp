@@ -6,7 +6,7 @@
 #include "tests/world.h"
 
 using Records = WorldTest;
-constexpr Rec hero{0x10030001}, shop{0x10130001};
+constexpr Rec shop{0x10130001};
 
 TEST_F(Records, WhatIsMissingReadsAsNothing) {
   const std::string before = pack_records();

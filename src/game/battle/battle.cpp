@@ -14,6 +14,7 @@
 constexpr double tireless = 20 * 60'000;  // milliseconds
 
 Battle::Battle() : step_(hero.number(战斗步长)) {
+  hero.set(时序, 0);
   for (int number = 1; number <= places; ++number) {
     Place& p = place(number);
     p.who = person_at(number);
@@ -53,13 +54,13 @@ Battle::End Battle::play() {
 
 void Battle::step() {
   if (wait) wait(step_);
-  clock_ += step_;
+  hero.add(时序, step_);
   if (std::exchange(flees_, false)) try_to_flee();
   bool fallen = false;
   for (Place& p : places_)
     if (p.fights()) endure(p), fallen |= !p.fights();
   if (fallen) look_at_everybody();  // he inspires nobody any more
-  if (clock_ > tireless && misc[F::木桩].number_or(0) == 0) tire();
+  if (clock() > tireless && misc[F::木桩].number_or(0) == 0) tire();
   for (Place& p : places_)
     if (p.fights()) gather(p);
 }
@@ -67,7 +68,7 @@ void Battle::step() {
 // Two who only heal themselves would fight for ever. After so long they tire, faster and faster.
 void Battle::tire() {
   for (const Place& p : places_)
-    if (p.fights()) p.add_life(-std::ceil(p.most_life() * (clock_ - tireless) / 60'000 / 100));
+    if (p.fights()) p.add_life(-std::ceil(p.most_life() * (clock() - tireless) / 60'000 / 100));
 }
 
 // ---- What is the same from one blow to the next

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "game/battle/fighter.h"
+#include "game/hero/attributes.h"
 
 // A battle as it is, whether anybody watches or not. It knows no screen: whoever shows it lends it time and is told
 // what happens; without one it is over as fast as it can be reckoned.
@@ -36,7 +37,7 @@ class Battle {
   // Those who live; the hero counts also where he only looks on.
   int living(bool enemies) const;
   // In milliseconds; it stands still while somebody strikes.
-  double clock() const { return clock_; }
+  double clock() const { return hero.number(时序); }
 
   // ---- For whoever shows it
 
@@ -146,6 +147,6 @@ class Battle {
   int picked_ = 0;
   bool everybody_ = false;  // the formation carries the hero's next art to all enemies
   bool flees_ = false, fled_ = false, told_of_weakness_ = false;
-  double clock_ = 0, step_ = 100, afterglow_ = 0;  // what the inner art heals once more with the next action
-  int enemies_ = 0, ours_ = 0;                     // the living, counted once a round
+  double step_ = 100, afterglow_ = 0;  // what the inner art heals once more with the next action
+  int enemies_ = 0, ours_ = 0;         // the living, counted once a round
 };

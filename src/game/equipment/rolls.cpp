@@ -128,7 +128,7 @@ static int model_drawn(int kind, int level, int drawn) {
 const Command<void(int, int, int, int, int, int, int), 2> 通用_抽礼物(
     "通用_抽礼物", [](int kind, int from_pools, int raised, int quality, int growing, int treasure, int set) {
       if (kind < 1) throw std::runtime_error("no piece is of kind " + std::to_string(kind));
-      if (!room_for(1)) return;
+      if (!room_for(1)) return notice1("送来的这件没处放，只好舍了");
       const bool pools = from_pools == 1;
       int luck = roll(pools, raised) + hunters_luck();
       if (hero[门派被动] == talent || misc[F::奇才] == 1) luck += 50;

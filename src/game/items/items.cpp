@@ -19,8 +19,6 @@ std::string_view kind_name(ItemKind kind) {
   return names[int(kind)];
 }
 
-constexpr int most = 999;
-
 const Command<int(Item)> get_item("get_item", [](Item item) { return int(item.record()[F::数量].number_or(0)); });
 const Command<void(Item, int)> set_item("set_item", [](Item item, int count) { item.record().set(F::数量, count); });
 
@@ -36,7 +34,7 @@ const Command<void(Item, int)> add_item("add_item", [](Item item, int change) {
   change = std::max(change, -carried);
   if (item.code >= 2 && change != 0) {
     notice1((change > 0 ? "获得【" : "失去【") + item.record()[F::名称].text() + "】x" + std::to_string(asked));
-    set_item(item, std::min(carried + change, most));
+    set_item(item, std::min(carried + change, most_of_a_thing));
   }
   leave_keys(item);
 });
@@ -125,6 +123,14 @@ const std::array<ShopLine, 8> shop_lines{{{F::物品1, F::价格1, F::数量1},
                                           {F::物品6, F::价格6, F::数量6},
                                           {F::物品7, F::价格7, F::数量7},
                                           {F::物品8, F::价格8, F::数量8}}};
+
+double offered_for(Rec item, double listed) {
+  for (const Rec shop : table("o_shop"))
+    for (const ShopLine& line : shop_lines)
+      if (shop[F::类型] == 0 && rec(shop[line.item]) == item)
+        listed = std::min(listed, std::floor(price_to_buy(shop.number(line.price)) * 100 / (100 + bargaining(2, 50))));
+  return listed;
+}
 
 static void hand_over(int sign) {
   play_sound(sound::coins);

@@ -12,7 +12,8 @@ std::string_view kind_name(ItemKind);
 
 extern const Command<int(Item)> get_item;
 extern const Command<void(Item, int)> set_item;
-// Up to 999 of each; says what was gained or lost. What runs out leaves its hotkey.
+inline constexpr int most_of_a_thing = 999;
+// Never more than that of each; says what was gained or lost. What runs out leaves its hotkey.
 extern const Command<void(Item, int)> add_item;
 // Eaten, drunk or taken: its effects, and one less.
 extern const Command<void(Item, int)> use_item;
@@ -37,6 +38,8 @@ inline Rec shop_of(int code) { return {0x10130000 + std::uint32_t(code)}; }
 // The price of goods listed at so much. Never below nothing.
 double price_to_buy(double listed);
 double price_to_sell(double listed);
+// What a keeper lists who buys it: nobody pays more than it is to be had for.
+double offered_for(Rec item, double listed);
 
 // False when the gift that a companion asks for is something that the hero wears.
 extern const Command<bool()> 逻辑_判断装备;

@@ -85,7 +85,7 @@ static const Remark remarks[] = {
        return std::string("   路上拦着你过招的，赢了才肯留东西。打烦了，【江湖设置】里把[03]切磋[02]关了，我也睡得沉些。");
      }},
     {"行头", [] { return companions() > 0 && keeps_clothes_in_the_chest(); },
-     [] { return std::string("   百宝箱里那几件，[03]朋友[02]也穿得。你就一个脑袋，戴不了两顶帽子。"); }},
+     [] { return std::string("   百宝箱里那几件，朋友也穿得，你就一个脑袋。只是穿上便[03]归他[02]：人走，帽子也走。"); }},
     {"修为", [] { return hero.number(修为点) >= 20; },
      [] { return std::string("   你攒了一身修为。先喂秘籍。书嫌你内功浅，便去通[03]经脉[02]。剩下的再来找我。"); }},
     {"独行", [] { return companions() == 0 && get_year() > 1 && get_month() > 3; },

@@ -13,6 +13,12 @@ constexpr int battleground_of_the_summit = 81;
 
 static void he(const std::string& text) { say(闻人闲, text); }
 
+// What outlasts this life, while there is time to dress for the next one.
+static void tell_what_stays() {
+  he("   赢了便是下一世。带得走的：身上穿的，印记，百宝箱里别的从头数到[03]第" + to_chinese(cycle()) +
+     "件[02]。箱子认先后，不认好歹。");
+}
+
 SCENE("聚贤庄-应劫") {
   if (get_story(flag::华山之巅) == 1)
     return he("   你那场大劫，原该还有[03]三十天[02]。战书既先到了，日子便由你挑。伤养好，药备足。");
@@ -24,6 +30,7 @@ SCENE("聚贤庄-结局") {
   he("   日子到了。庄外的鸟都不叫了，你听。");
   say(我, "   什么日子？");
   he("   你做好人，坏人容不下你。你做坏人，好人容不下你。他们今天都有空。");
+  tell_what_stays();
   he("   山门从今天起开着。功夫浅些，便[03]回来接着练[02]，山又不会走。去罢，马我替你喊醒了。");
   end_talk();
   set_story(flag::华山之巅, 1);
@@ -35,6 +42,7 @@ SCENE("聚贤庄-华山论剑") {
   set_story(flag::华山之巅, 1);
   he("   " + full_name() + "，你的名字太响，吵得我午觉都睡不成。几路人马凑在一处，要你的命，托我带张战书。");
   he("   敢去，就上[03]华山之巅[02]。先去[03]蝴蝶谷[02]多买些药，山上没有铺子。");
+  tell_what_stays();
 }
 
 // ---- Who waits there

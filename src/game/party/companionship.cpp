@@ -156,7 +156,8 @@ const Command<void()> 切磋("切磋", [] { with_companion(spar); });
 
 static void dismiss(Person who) {
   const Voice& voice = voice_of(who);
-  companion_asks(who, voice.protests);
+  const std::string worn = worn_by(who);
+  companion_asks(who, (voice.protests + (worn.empty() ? "" : "（带走" + worn + "）")).c_str());
   const bool parted = ask({"天下无不散之筵席,你我已经缘尽于此!", "给你开个玩笑,我怎么舍得你离开我呢？"}) == 1;
   if (parted) {
     companion_says(who, voice.leaves);

@@ -58,9 +58,18 @@ bool comes_along(Person who) {
   return true;
 }
 
+std::string worn_by(Person who) {
+  std::string all;
+  for (Field slot : worn_slots)
+    if (const Rec piece = rec(who.record()[slot])) all += "【" + piece[F::名称].text() + "】";
+  return all;
+}
+
 const Command<void(Person)> leave("leave", [](Person who) {
   const int slot = slot_of(who), last = companions();
   if (slot == 0) return;
+  if (const std::string worn = worn_by(who); !worn.empty())
+    notice1(worn + "随" + who.record()[F::姓名].text() + "去了");
   for (int i = slot; i < last; ++i) party.set(i, party[i + 1]);
   party.set(last, Value());
 });

@@ -10,7 +10,9 @@
 extern const Command<void(Person, int), 1> join;
 // He joins, if there is room for him.
 bool comes_along(Person);
+// What he wears is his, and goes with him.
 extern const Command<void(Person)> leave;
+std::string worn_by(Person);  // "【紫金冠】【麒麟靴】"
 extern const Command<bool()> team_full;
 extern const Command<bool(Person)> in_team;
 

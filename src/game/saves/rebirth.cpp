@@ -9,7 +9,7 @@
 #include "names/fields.h"
 
 const Command<void()> 通用_初始化("通用_初始化", [] {
-  for (Field off : {F::木桩, F::通关, F::密令年数}) misc.set(off, 0);
+  for (Field off : {F::木桩, F::密令年数}) misc.set(off, 0);
   misc.set(F::密令, "");
   for (Field forgotten : {F::梦幻完成, F::密令序号, F::出师}) misc.set(forgotten, Value());
 });

@@ -17,7 +17,10 @@
 // His goods: 物品 价格 数量, the last as the hero chose.
 constexpr Rec bundle{0x101d0001};
 
-static double cost(const Entry& ware) { return price_to_buy(ware[F::价格].number()) * ware[F::数量].number_or(0); }
+static double room_for_more(const Entry& ware) { return most_of_a_thing - get_item(Item::of(rec(ware[F::物品]))); }
+// What he has paid for stays chosen, and may not fit in a second time.
+static double chosen(const Entry& ware) { return std::min(ware[F::数量].number_or(0), room_for_more(ware)); }
+static double cost(const Entry& ware) { return price_to_buy(ware[F::价格].number()) * chosen(ware); }
 static double bill() {
   double total = 0;
   for (const Value& ware : bundle[F::物品].list()) total += cost(ware.entry());
@@ -25,7 +28,7 @@ static double bill() {
 }
 
 class MysteryStore : public Component {
-  static constexpr int rows = 10, most = 999;
+  static constexpr int rows = 10;
 
   void start() override {
     for (Value& ware : bundle.list(F::物品)) ware.own_entry().set(F::数量, 0);
@@ -69,17 +72,17 @@ class MysteryStore : public Component {
     if (!row.visible) return;
     const Entry& goods = ware(pages_.thing(row.data));
     const Rec item = rec(goods[F::物品]);
-    const double count = goods[F::数量].number_or(0);
-    const bool chosen = row.data == chosen_;
-    row.at("选").visible = chosen;
-    row.at("名称").look.style = chosen || row.data == pointed_ ? 5 : 1;
+    const double count = chosen(goods);
+    const bool picked = row.data == chosen_;
+    row.at("选").visible = picked;
+    row.at("名称").look.style = picked || row.data == pointed_ ? 5 : 1;
     row.at("名称").say(item[F::名称].text());
     tell(row.at("持有"), get_item(Item::of(item)), 1);
     tell(row.at("单价"), price_to_buy(goods[F::价格].number()), 1);
     tell(row.at("买入"), count, 1);
     tell(row.at("价钱"), cost(goods), 5);
     row.at("减").as<Button>().allow(count > 0);
-    row.at("加").as<Button>().allow(count < most);
+    row.at("加").as<Button>().allow(count < room_for_more(goods));
   }
 
   // ---- What the player does
@@ -87,8 +90,8 @@ class MysteryStore : public Component {
   void count(const Node& arrow) {
     chosen_ = row_of(arrow)->data;
     Entry& goods = bundle.list(F::物品)[std::size_t(pages_.thing(chosen_)) - 1].own_entry();
-    const double count = goods[F::数量].number_or(0) + (arrow.name == "加" ? 1 : -1);
-    goods.set(F::数量, std::clamp<double>(count, 0, most));
+    const double count = chosen(goods) + (arrow.name == "加" ? 1 : -1);
+    goods.set(F::数量, std::clamp(count, 0.0, room_for_more(goods)));
   }
   static bool counts(const Node& target) { return target.name == "减" || target.name == "加"; }
 
@@ -140,6 +143,5 @@ const Command<void()> 通用_神秘结算("通用_神秘结算", [] {
   add_money(-total);
   const List goods = bundle[F::物品].list();
   for (const Value& row : goods)
-    if (const int count = int(row.entry()[F::数量].number_or(0)); count > 0)
-      add_item(Item::of(rec(row.entry()[F::物品])), count);
+    if (const int count = int(chosen(row.entry())); count > 0) add_item(Item::of(rec(row.entry()[F::物品])), count);
 });

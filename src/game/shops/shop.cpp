@@ -35,7 +35,10 @@ class Shop : public Component {
   bool buys() const { return shop_[F::类型] == 1; }
   const ShopLine& line(int i) const { return shop_lines[std::size_t(i) - 1]; }
   Rec item(int i) const { return rec(shop_[line(i).item]); }
-  double price(int i) const { return shop_.number(line(i).price); }
+  double price(int i) const {
+    const double listed = shop_.number(line(i).price);
+    return buys() ? offered_for(item(i), listed) : listed;
+  }
   Node& tag(int i) const { return node().at("显示").at(number_text(i)); }
   double total() const {
     double sum = 0;
@@ -69,7 +72,8 @@ class Shop : public Component {
   void count(const Node& target) {
     int& count = chosen_[std::size_t(target.data)];
     const bool back = target.parent()->name == "放回";
-    const int held = get_item(Item::of(item(target.data))), limit = std::min(most, buys() ? held : 999 - held);
+    const int held = get_item(Item::of(item(target.data))),
+              limit = std::min(most, buys() ? held : most_of_a_thing - held);
     play_sound(click_sound);
     count = back ? std::max(0, count - 1) : std::min(limit, count + 1);
     refresh();

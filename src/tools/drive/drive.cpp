@@ -507,7 +507,7 @@ class Driver {
          "the same, but go on with the scene at once: for what the player takes part in"},
         {"result", &Driver::do_result, "", "of the last call that was waiting"},
         {"get", &Driver::do_get, "record field",
-         "by their names: hero 银两, 苗人凤 好感, 大还丹 数量; art::, item:: or map:: before what is called like something else"},
+         "by their names: hero 银两, 苗人凤 好感, 大还丹 数量; art::, item::, map:: or piece:: before what is called like something else"},
         {"set", &Driver::do_set, "record field value", ""},
         {"visit", &Driver::do_visit, "name", "click the place or person of that name on the map"},
         {"read", &Driver::do_read, "",
