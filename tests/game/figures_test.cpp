@@ -21,7 +21,7 @@ TEST_F(Figures, NobodyIsCutOff) {
   set_painter();
   constexpr double scale = 0.3;
   for (const Rec who : table("o_role"))
-    for (const Bearing& does : {at_rest, gathered, lunge, struck, beaten}) {
+    for (const Bearing& does : {at_rest, gathered, lunge, struck, beaten, at_ease}) {
       const auto seen = picture({figure_of(std::uint32_t(who.number(F::头像))), double(figure_size.width),
                                  double(figure_size.height), figure_frame(does, Facing::left)},
                                 scale);
@@ -35,7 +35,7 @@ TEST_F(Figures, EveryPlaceToHoldOnToLiesOnTheBody) {
   constexpr std::uint64_t of_the_body =
       1ULL << int(Mark::wheelchair) | 1ULL << int(Mark::hump) | 1ULL << int(Mark::one_arm);
   std::vector<int> frames{figure_frame(Work::chopping, 0.5)};
-  for (const Bearing& does : {at_rest, gathered, lunge, struck, beaten, victorious})
+  for (const Bearing& does : {at_rest, gathered, lunge, struck, beaten, victorious, at_ease})
     for (const Facing facing : {Facing::right, Facing::left})
       for (const Armed armed : {Armed::as_usual, Armed::sword}) frames.push_back(figure_frame(does, facing, armed));
   std::set<std::tuple<const void*, const void*, const void*, std::uint64_t>> seen;

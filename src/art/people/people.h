@@ -33,8 +33,10 @@ struct Bearing {
   double strike = 0;          // -1 gathered for a blow, 1 the blow
   double hurt = 0, down = 0;  // 1 struck, 1 beaten
   double proud = 0;           // 1 has won
+  bool at_ease = false;       // among friends; he still breathes
 };
-inline constexpr Bearing at_rest{}, gathered{-1}, lunge{1}, struck{0, 1}, beaten{0, 1, 1}, victorious{0, 0, 0, 1};
+inline constexpr Bearing at_rest{}, gathered{-1}, lunge{1}, struck{0, 1}, beaten{0, 1, 1}, victorious{0, 0, 0, 1},
+    at_ease{.at_ease = true};
 Bearing between(const Bearing&, const Bearing&, double part);
 
 enum class Facing { right, left };

@@ -64,6 +64,48 @@ Stance striking(const Held& holds) {
   }
 }
 
+// ---- Among friends: arms down, and what they hold away from every face
+
+Stance upright_with(Point near_hand, Point far_hand, double weapon = 0) {
+  return {{0, -49}, 0, 0.02, {9, 0}, {-9, 0}, near_hand, far_hand, weapon, 0.15};
+}
+
+Stance unarmed(const Looks& l) {
+  if (l.old()) return upright_with({-17, -56}, {-12, -52});            // hands on his back
+  if (l.woman) return upright_with({13, -55}, {17, -56});              // folded
+  if (l.mood->fierce > 0.4) return upright_with({17, -70}, {6, -72});  // arms crossed
+  return upright_with({6, -41}, {14, -44});
+}
+
+Stance resting(const Looks& l) {
+  const Held& holds = *l.holds;
+  const bool trails = l.turn < 0 && holds.front > 50;  // a sword, behind him
+  switch (holds.grip) {
+    case Grip::fists:
+    case Grip::open:
+      return unarmed(l);
+    case Grip::thrown:
+      return upright_with({8, -42}, {14, -44}, 1.1);
+    case Grip::one:
+      if (trails) return upright_with({-13, -54}, {14, -46}, 2.1);
+      [[fallthrough]];
+    case Grip::whip:
+    case Grip::heavy:
+      return upright_with({9, -59}, {2, -44}, 1.3);
+    case Grip::pole:
+      return upright_with({24, -52}, {26, -62}, -1.4);
+    case Grip::crutches:
+      return upright_with({-14, -60}, {28, -60});
+    case Grip::fan:
+      return upright_with({20, -60}, {-15, -54}, -0.8);
+    case Grip::lute:
+      return upright_with({12, -54}, {16, -50}, 0.7);
+    case Grip::bow:
+      return upright_with({14, -46}, {24, -50});
+  }
+  return {};
+}
+
 double between(double a, double b, double part) { return a + (b - a) * part; }
 Point between(Point a, Point b, double part) { return a + (b - a) * part; }
 
@@ -90,6 +132,13 @@ Bearing between(const Bearing& a, const Bearing& b, double part) {
 }
 
 Stance stance(const Looks& l, const Bearing& does) {
+  if (does.at_ease) {
+    Stance p = resting(l);
+    p.hip.x += 5 * l.turn, p.lean -= 0.08 * l.turn;  // nobody stands quite like his neighbour
+    const Point breath{0, -5 * does.strike};
+    p.hip = p.hip + breath, p.near_hand = p.near_hand + breath, p.far_hand = p.far_hand + breath;
+    return p;
+  }
   const Stance guard = on_guard(*l.holds), blow = striking(*l.holds),
                moves = does.strike < 0 ? between(guard, drawn_back(guard, blow), -does.strike)
                                        : between(guard, blow, does.strike),

@@ -13,7 +13,13 @@ void whole_shaft(Brush& b, const Held& w) { shaft(b, -w.back, w.front, w.width, 
 
 void guard(Brush& b, double half, double width, Colour c) { b.tape({{6, -half}, {6, half}}, width, c, 1.1); }
 
-void tassel(Brush& b, double x, double wind) { b.taper({{x, 0}, {x - 5, 5}, {x - 9 - 5 * wind, 13}}, 3.6, red); }
+// It hangs down, however the weapon is turned.
+void tassel(Brush& b, double x, double wind) {
+  cairo_matrix_t m;
+  cairo_get_matrix(b.cr, &m);
+  const double turn = std::atan2(m.yx, m.xx * m.yy < m.xy * m.yx ? -m.xx : m.xx);
+  b.placed({x, 0}, 1, -turn, [&] { b.taper({{}, {1 - 5 * wind, 7}, {3 - 12 * wind, 17 - 3 * wind}}, 3.6, red); });
+}
 
 }  // namespace
 

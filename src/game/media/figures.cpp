@@ -14,8 +14,8 @@
 
 using namespace atelier::people;
 
-// Breathing, a blow, a hit, a fall, a victory.
-constexpr std::array<Bearing, 16> painted{{{0},
+// Breathing, a blow, a hit, a fall, a victory, breathing at ease.
+constexpr std::array<Bearing, 20> painted{{{0},
                                            {-0.09},
                                            {-0.18},
                                            {-0.27},
@@ -30,7 +30,11 @@ constexpr std::array<Bearing, 16> painted{{{0},
                                            {0, 1, 0.35},
                                            {0, 1, 0.7},
                                            {0, 1, 1},
-                                           victorious}};
+                                           victorious,
+                                           at_ease,
+                                           {.strike = -0.09, .at_ease = true},
+                                           {.strike = -0.18, .at_ease = true},
+                                           {.strike = -0.27, .at_ease = true}}};
 constexpr std::array weapons{"", "palm", "finger", "sword", "blade", "staff", "needles"};
 static_assert(weapons.size() == std::size_t(Armed::count));
 constexpr int first_work = int(weapons.size()) * 2 * int(painted.size());
@@ -38,7 +42,7 @@ constexpr int first_work = int(weapons.size()) * 2 * int(painted.size());
 int figure_frame(const Bearing& does, Facing facing, Armed armed) {
   const auto far = [&](const Bearing& b) {
     return std::abs(b.strike - does.strike) + std::abs(b.hurt - does.hurt) + std::abs(b.down - does.down) +
-           std::abs(b.proud - does.proud);
+           std::abs(b.proud - does.proud) + (b.at_ease != does.at_ease);
   };
   const auto nearest = std::ranges::min_element(painted, {}, far);
   return (int(armed) * 2 + int(facing)) * int(painted.size()) + int(nearest - painted.begin());

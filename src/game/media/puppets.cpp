@@ -32,9 +32,12 @@ constexpr Known movements[] = {
      [](double t) {
        return Bearing{0, 1, change(t)};
      }},
-    {"victory", motion::slow, [](double t) {
+    {"victory", motion::slow,
+     [](double t) {
        return Bearing{0, 0, 0, change(t)};
-     }}};
+     }},
+    {"rest", breath_lasts,
+     [](double t) { return Bearing{.strike = breathing(t * breath_lasts).strike, .at_ease = true}; }}};
 
 // "strike003" is strike and 3; without digits the number is -1.
 static std::pair<std::string_view, int> split(std::string_view name) {

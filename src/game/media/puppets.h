@@ -5,9 +5,9 @@
 
 #include "game/media/figures.h"
 
-// One of his movements: prepare, strike, struck, beaten or victory; over and over if he shall, and as if it had begun
-// so long ago. What he does already goes on. Three digits behind it change what he fights with: strike003 is the blow
-// of a sword, the third of `Armed`. False if he doesn't know it, or it is nobody's figure.
+// One of his movements: prepare, strike, struck, beaten, victory, or rest among friends; over and over if he shall, and
+// as if it had begun so long ago. What he does already goes on. Three digits behind it change what he fights with:
+// strike003 is the blow of a sword, the third of `Armed`. False if he doesn't know it, or it is nobody's figure.
 bool PlayAnim(Node& figure, std::string_view movement, bool again = false, double milliseconds = 0);
 // The movement itself if he knows it; else the same with a lower number, else his first one.
 std::string findSpineBestAnim(const Node& figure, std::string_view movement);

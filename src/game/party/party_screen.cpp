@@ -8,6 +8,7 @@
 #include "game/arts/arts.h"
 #include "game/equipment/chest.h"
 #include "game/hero/hero.h"
+#include "game/media/looks.h"
 #include "game/media/puppets.h"
 #include "game/notices/notices.h"
 #include "game/party/party.h"
@@ -36,6 +37,8 @@ static void comprehend(Rec person, int trait) {
   notice1("[03]" + person[F::姓名].text() + "[01]领悟特技[03]" + trait_name(trait));
 }
 
+using atelier::people::Facing;
+
 class PartyScreen : public Component {
  public:
   // The sheet and the menu of whoever stands at that place; none for 0.
@@ -52,17 +55,7 @@ class PartyScreen : public Component {
     node().at("空话").visible = companions() == 0;
     const bool open = node().at("属性").visible || node().at("副按钮").visible;
     node().at("关闭菜单").as<Button>().allow(open);
-    for (int slot = 1; slot <= most_companions; ++slot) {
-      const std::string place = std::to_string(slot);
-      const Rec companion = rec(party[slot]);
-      Node& figure = node().at("队友").at(place);
-      Node& name = node().at("名").at(place);
-      figure.visible = name.visible = node().at("按钮").at(place).visible = companion.exists();
-      if (!companion) continue;
-      name.say(companion[F::姓名].text());
-      stand(figure, figure_of(portrait_of(Person::of(companion))), 0.95);
-      PlayAnim(figure, "prepare", true, 800 * slot);
-    }
+    for (int slot = 1; slot <= most_companions; ++slot) show_companion(slot);
     // Whoever has left can't be asked for anything.
     if (misc[F::队友] == 0) let_go();
     const bool any = node().at("属性").visible && chosen();
@@ -73,6 +66,34 @@ class PartyScreen : public Component {
   }
 
  private:
+  // Six behind and the others before them, each between two, where no sheet covers them; a few stand in the middle.
+  static constexpr int in_a_row = 6;
+  static atelier::Point place_of(int slot) {
+    const int row = (slot - 1) / in_a_row, beside = std::min(in_a_row, companions() - row * in_a_row),
+              column = (slot - 1) % in_a_row + (in_a_row - beside) / 2;
+    const double behind = companions() > in_a_row ? -46 : -96;
+    return {-350.0 + 76 * column + 38 * row, behind - 5 * column - 116 * row};
+  }
+  void show_companion(int slot) {
+    const std::string place = std::to_string(slot);
+    const Rec companion = rec(party[slot]);
+    Node &figure = node().at("队友").at(place), &name = node().at("名").at(place),
+         &button = node().at("按钮").at(place);
+    figure.visible = name.visible = button.visible = companion.exists();
+    if (!companion) return;
+    const std::uint32_t looks = figure_of(portrait_of(Person::of(companion)));
+    if (figure.image() != looks) {
+      stand(figure, looks, 0.95);
+      figure.frame(figure_frame({}, slot % 2 ? Facing::right : Facing::left));  // two and two talk
+    }
+    PlayAnim(figure, "rest", true, 800 * slot);
+    const auto [x, y] = place_of(slot);
+    figure.place(x, y);
+    button.place(x, y + 64);
+    name.say(companion[F::姓名].text());
+    name.place(x, slot > in_a_row ? y - 18 : y + 36 + 114 * looks_of(looks).build->height);
+  }
+
   static Rec chosen() { return rec(hero[选中队友]); }
 
   void start() override {
