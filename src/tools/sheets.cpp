@@ -193,6 +193,11 @@ void print_blows() {
       all.push_back({std::string(blow.word), [&, t](Brush& b) {
                        blows::blow(b, blow, {70, 70}, lines, t, blow.tint);
                      }});
+  for (const blows::Air& air : blows::airs)
+    for (double t : blows::six_moments)
+      all.push_back({std::string(air.word), [&, t](Brush& b) {
+                       air.paint(b, {70, 70}, lines[0], t, blows::arts[1].tint);
+                     }});
   for (const blows::Touch& touch : blows::touches)
     for (double t : blows::six_moments)
       all.push_back({std::string(touch.word), [&, t](Brush& b) { blows::touch(b, touch, {260, 80}, {70, 80}, t); }});

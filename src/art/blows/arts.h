@@ -4,8 +4,8 @@
 
 namespace atelier::blows {
 
-using PaintArt = void(Brush&, Point hand, const Line&, double t, const Tint&);
-PaintArt finger, palm, claws, bite;                // arts_of_hands.cpp
+PaintArt finger, claws, bite;                      // arts_of_hands.cpp
+PaintArt palm;                                     // palms.cpp
 PaintArt sword, blade, odd_weapon, darts;          // arts_of_weapons.cpp
 PaintArt breath, lightness, last_blow, formation;  // arts_of_breath.cpp
 

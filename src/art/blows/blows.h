@@ -15,6 +15,7 @@ struct Tint {
 };
 // The same stroke with poison, frost or blood in it.
 Tint dyed(const Tint&, Colour with);
+Tint tint_of(Colour);
 
 // ---- Arts ----
 
@@ -27,9 +28,10 @@ struct Beat {
   double near, kick, shake;  // pixels: from whom he strikes, 0 from afar; how far that one is thrown; the whole picture
 };
 
+using PaintArt = void(Brush&, Point hand, const Line&, double t, const Tint&);
 struct Art {
   std::string_view word;
-  void (*paint)(Brush&, Point hand, const Line&, double t, const Tint&);
+  PaintArt* paint;
   int milliseconds, for_a_side;  // how long, for one or a line, and for a whole side
   double lands;                  // at which t the first is struck
   Tint tint;
@@ -38,6 +40,13 @@ struct Art {
 // In the order of their kinds: fingers, fists and palms, swords, blades, odd weapons, darts, breath, lightness, last
 // blows, formations; then claws and teeth.
 extern const std::span<const Art> arts;
+
+// What fists and palms drive through whom they meet, by a word of arts.tsv.
+struct Air {
+  std::string_view word;
+  PaintArt* paint;
+};
+extern const std::span<const Air> airs;
 
 // One target is a line of one; a row or a column is a line; a whole side is its two rows, the nearer one first. A
 // formation spreads on the ground, from the feet of its middle to those of all who belong to it.

@@ -11,6 +11,5 @@ PaintTouch healed, revived, cleansed, guarded, dodged, reflected, roused;       
 
 // From the middle of a body.
 inline constexpr Point head_of_it{0, -31}, feet_of_it{0, 43};
-Tint tint_of(Colour);
 
 }  // namespace atelier::blows

@@ -182,6 +182,7 @@ std::vector<Art> read_arts(const std::string& table) {
     row.read("kind", [](auto& word) { called(word, kinds); });
     row.read("movement", [](auto& word) { movement(word); });
     row.read("sign", known_sign);
+    if (!row["air"].empty()) art.air = row.one_of("air", blows::airs).paint;
     arts.push_back(art);
   }
   return arts;

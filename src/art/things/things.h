@@ -6,7 +6,8 @@
 //           usual, large; special: what this one has, each shape knows its own (`words()` lists them); behind: one or
 //           two signs, pale; characters: what is written on it, for books first two large ones, then the whole title.
 // An art    kind: fingers, fists, swords, blades, staffs, thrown, breath, lightness, last blow, formation; movement of
-//           its stroke; colour; a sign in the corner; character of its stamp.
+//           its stroke; colour; a sign in the corner; character of its stamp;
+//           air: what a fist or a palm drives through whom it meets, see art/blows/palms.cpp.
 // Signs     sun, moon, star, flame, snow, plum, lotus, leaf, cloud, wave, mountain, snake, sword, blade, palm, fist,
 //           finger, drop, bamboo, pine, taiji, bolt, wind, skull, bird, spear, wheel, step, flute, cicada, toad, paw,
 //           cross, flower, spider, dragon
@@ -41,7 +42,7 @@
 #include <string>
 #include <vector>
 
-#include "art/brush.h"
+#include "art/blows/blows.h"
 
 namespace atelier::things {
 
@@ -60,6 +61,7 @@ struct Art {
   int number = 0;
   std::string name, kind, movement, sign, mark;
   Colour colour;
+  blows::PaintArt* air = nullptr;
 };
 std::vector<Thing> read_things(const std::string& table);
 std::vector<Art> read_arts(const std::string& table);

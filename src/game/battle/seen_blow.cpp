@@ -18,12 +18,15 @@ constexpr double after_the_draw = 15;  // begins what flies
 constexpr double heavy = 0.8;          // takes a quarter of a life
 
 // Animals have no arts: they leap and bite.
-static const blows::Art& way_of(Art art, const Fighter& striker) {
+static blows::Art way_of(Art art, const Fighter& striker) {
   constexpr int claws = 10, teeth = 11;
   if (art.code == 0) return blows::arts[0];
   if (looks_of(portrait_of(striker)).being && !striker.is_hero())
     return blows::arts[std::size_t(art.code % 2 ? claws : teeth)];
-  return blows::arts[std::size_t(kind_of(art.record()))];
+  blows::Art way = blows::arts[std::size_t(kind_of(art.record()))];
+  const atelier::things::Art& looks = looks_of(art);
+  if (looks.air) way.paint = looks.air, way.tint = blows::tint_of(looks.colour);
+  return way;
 }
 
 Armed armed_for(Art art) {
@@ -44,13 +47,13 @@ double SeenBlow::force(const Battle::Result& result) { return blows::force_of(re
 SeenBlow::SeenBlow(Battle::Action action, const Fighter& striker, Bodies bodies, double size)
     : action_(std::move(action)),
       bodies_(std::move(bodies)),
-      art_(&way_of(action_.art, striker)),
+      art_(way_of(action_.art, striker)),
       began_(game_clock.now),
       size_(size) {
   by_breath_ = is_by_breath(action_);
-  last_blow_ = art_ == &blows::arts[std::size_t(ArtKind::绝招)];
+  last_blow_ = art_.word == "绝招";
   for (const Battle::Result& result : action_.results) force_ = std::max(force_, force(result));
-  beat_ = blows::weighed(action_.spot > places ? blows::great(art_->beat) : art_->beat, force_);
+  beat_ = blows::weighed(action_.spot > places ? blows::great(art_.beat) : art_.beat, force_);
   const bool great = action_.art.code > 0 && action_.art.record().number(F::范围) == 5;
   lasts_ = great ? blows::great_blow : blows::one_blow;
   helps_ = std::ranges::none_of(action_.results, &Battle::Result::struck);
@@ -94,7 +97,7 @@ const Battle::Result* SeenBlow::result_of(int place) const {
 
 double SeenBlow::age() const { return game_clock.now - began_; }
 
-double SeenBlow::lands(int row) const { return blows::lands(*art_, row, std::max(1, int(lines_.size()))) * effect(); }
+double SeenBlow::lands(int row) const { return blows::lands(art_, row, std::max(1, int(lines_.size()))) * effect(); }
 
 double SeenBlow::reaches(int place) const {
   const bool late = lines_.size() == 2 && (place == 6 || place == 9 || place == 10);
@@ -181,7 +184,7 @@ void SeenBlow::paint_gathering(atelier::Brush& brush) const {
     blows::touch(brush, *touch_called("强力"), on(action_.from, Hold::chest), lines_[0][0], age() / lands_in);
   const Point end = on(action_.from, Hold::right_weapon), hand = on(action_.from, Hold::right_hand);
   constexpr double is_a_weapon = 12;
-  if (distance(end, hand) > is_a_weapon) blows::glint(brush, end, age() / beat_.draw, art_->tint);
+  if (distance(end, hand) > is_a_weapon) blows::glint(brush, end, age() / beat_.draw, art_.tint);
 }
 
 void SeenBlow::paint_leap(atelier::Brush& brush) const {
@@ -205,7 +208,7 @@ void SeenBlow::paint(atelier::Brush& brush) const {
   if (!helps_) paint_gathering(brush);
   if (leaps()) paint_leap(brush);
   if (!helps_ && flies >= 0)
-    blows::blow(brush, *art_, on(action_.from, Hold::right_weapon), lines_, flies / effect(), art_->tint);
+    blows::blow(brush, art_, on(action_.from, Hold::right_weapon), lines_, flies / effect(), art_.tint);
   for (const Battle::Result& result : action_.results) {
     constexpr double after = 40;
     const double since = age() - reaches(result.place) - after;

@@ -62,7 +62,7 @@ class SeenBlow {
   void choose_way();
   void choose_sounds();
   double lands(int row) const;
-  double effect() const { return lasts_ > atelier::blows::one_blow ? art_->for_a_side : art_->milliseconds; }
+  double effect() const { return lasts_ > atelier::blows::one_blow ? art_.for_a_side : art_.milliseconds; }
   // Whoever doesn't strike from afar.
   bool leaps() const { return !helps_ && beat_.near > 0; }
   double stroke_size() const { return size_ * (helps_ ? 1 : 0.7 + 0.4 * force_); }
@@ -75,7 +75,7 @@ class SeenBlow {
 
   Battle::Action action_;
   Bodies bodies_;
-  const atelier::blows::Art* art_ = &atelier::blows::arts[0];
+  atelier::blows::Art art_ = atelier::blows::arts[0];
   atelier::blows::Beat beat_{};
   std::vector<atelier::blows::Line> lines_;
   atelier::Point way_;                                    // of the striker, to whom he strikes

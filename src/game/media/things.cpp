@@ -2,6 +2,7 @@
 // names its picture itself: 0x560f010a is row 266.
 #include "art/things/things.h"
 
+#include "game/media/looks.h"
 #include "game/media/pictures.h"
 #include "names/fields.h"
 #include "runtime/record.h"
@@ -17,6 +18,8 @@ static std::vector<things::Thing> of(const std::string& file) {
 constexpr char item[] = "item", equip[] = "equip";
 static ArtTable<things::Thing> all_items("things.tsv", of<item>), all_equipment("things.tsv", of<equip>);
 static ArtTable<things::Art> all_arts("arts.tsv", things::read_arts);
+
+const things::Art& looks_of(Art art) { return all_arts[unsigned(art.index())]; }
 
 template <std::uint32_t table>
 static int grade(const Asked& asked) {
