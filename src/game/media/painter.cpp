@@ -67,10 +67,12 @@ struct Letters {
     FcConfig* fonts = FcConfigCreate();
     FcConfigSetCurrent(fonts);
     FcConfigDestroy(fonts);  // it is kept by being the current one
-    for (const char* file : {"/usr/share/fonts/truetype/lxgw-wenkai/LXGWWenKai-Regular.ttf",
-                             "/usr/share/fonts/truetype/lxgw-wenkai/LXGWWenKai-Bold.ttf"})
-      if (!FcConfigAppFontAddFile(nullptr, reinterpret_cast<const FcChar8*>(file)))
-        log_row(Level::error, "The pictures have no letters: install fonts-lxgw-wenkai");
+    int found = 0;
+    for (const std::string weight : {"Regular", "Bold", "Medium"}) {  // newer packages have no bold one
+      const std::string file = "/usr/share/fonts/truetype/lxgw-wenkai/LXGWWenKai-" + weight + ".ttf";
+      found += FcConfigAppFontAddFile(nullptr, reinterpret_cast<const FcChar8*>(file.c_str()));
+    }
+    if (found < 2) log_row(Level::error, "The pictures have no letters: install fonts-lxgw-wenkai");
   }
   ~Letters() {
     cairo_debug_reset_static_data();
