@@ -22,7 +22,8 @@ const Command<void()> 回答问题("回答问题", [] {
   ask_questions();
   choose_world();
   spend_achievements();
-  misc.set(F::一鸣惊人, number_in_his_head());
+  do misc.set(F::一鸣惊人, number_in_his_head());
+  while (has_ended(misc[F::一鸣惊人].whole(), int(misc[F::死亡次数].number_or(0))));
   指令_存储属性();
   rest();
   misc.set(F::人物头像, hero[头像]);

@@ -68,8 +68,7 @@ std::string worn_by(Person who) {
 const Command<void(Person)> leave("leave", [](Person who) {
   const int slot = slot_of(who), last = companions();
   if (slot == 0) return;
-  if (const std::string worn = worn_by(who); !worn.empty())
-    notice1(worn + "随" + name_of(who) + "去了");
+  if (const std::string worn = worn_by(who); !worn.empty()) notice1(worn + "随" + name_of(who) + "去了");
   for (int i = slot; i < last; ++i) party.set(i, party[i + 1]);
   party.set(last, Value());
 });

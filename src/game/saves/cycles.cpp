@@ -42,20 +42,25 @@ const Command<void(int)> 继承_读档("继承_读档", [](int) {
 });
 
 // What the next life inherits comes first: a game that counts as cleared without it would begin that life with nothing.
+static bool write_down_the_end() {
+  const std::string why = write_snapshot(progress_file("achieve"));
+  if (why.empty()) return 通用_存档(hero[存档位置].whole());
+  notice1("通关记录保存失败：" + why);
+  return false;
+}
+
 const Command<void()> 通关_存档("通关_存档", [] {
   wait_time(200);
   hero.set(通关标志, 1);
   门派完美判断();
-  const std::string why = write_snapshot(progress_file("achieve"));
-  if (why.empty()) 通用_存档(hero[存档位置].whole());
-  else notice1("通关记录保存失败：" + why);
+  while (!write_down_the_end() && confirmed("这一世还没记下。[br]腾出地方，再记一回？")) {}
 });
 
 const Command<bool(int)> 备份_存档("备份_存档", [](int number) {
   return write_snapshot(progress_file("S" + std::to_string(number))).empty();
 });
 
-// Lives draw their numbers from a few thousand; so many deaths before, too, tell them apart.
+// No new life takes the number of one that has ended so.
 static int number_of_end(int life, int deaths) { return life * 1000 + deaths; }
 
 const Command<void()> 生存_存档("生存_存档", [] {
@@ -68,8 +73,8 @@ const Command<void()> 生存_存档("生存_存档", [] {
   备份_存档(number_of_end(int(misc[F::一鸣惊人].number_or(0)), deaths));
 });
 
-bool death_undone(const Summary& life) {
-  return exists(progress_file("S" + std::to_string(number_of_end(life.life, life.count))));
+bool has_ended(int life, int deaths) {
+  return exists(progress_file("S" + std::to_string(number_of_end(life, deaths))));
 }
 
 const Command<void()> 通用_备份人物属性("通用_备份人物属性", [] {

@@ -74,7 +74,7 @@ class LoadScreen : public Component {
   }
 
   void open(int slot, const Summary& held) {
-    const bool undone = held.state == Summary::State::in_play && held.only_life && death_undone(held);
+    const bool undone = held.state == Summary::State::in_play && held.only_life && has_ended(held.life, held.count);
     if (held.state == Summary::State::cleared) inherit(slot, held.cycle + 1, held, *read_snapshot(slot_file(slot)));
     else if (undone || held.is_over()) begin_again(home_of(slot, held), held, undone);
     else return go_on(slot);

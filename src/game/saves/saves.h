@@ -34,8 +34,8 @@ extern const Command<void(int)> 继承_读档;
 // A death in survival mode: written down before the player sees the end, so that quitting doesn't undo it. Waits.
 extern const Command<void()> 生存_存档;
 extern const Command<bool(int)> 备份_存档;
-// This life has ended by such a death, though a slot still holds it as it was before.
-bool death_undone(const struct Summary& life);
+// The life of that number, with so many deaths before, has ended so: a slot may still hold it as it was.
+bool has_ended(int life, int deaths);
 
 // Once a game: what every person was like at first, for the compendium's restoring.
 extern const Command<void()> 通用_备份人物属性;

@@ -53,15 +53,15 @@ const Command<bool(int)> 通用_存档("通用_存档", [](int slot) {
 
 // ---- Leaving
 
-// Empty on the title and before a new hero's first morning. In survival mode no way leads back from a death.
+// Empty on the title and before a new hero's first morning.
 static std::string play_to_keep() {
-  if (!goes_on || getUI("v_title") || !misc[F::人物头像].has() || misc[F::生存] == 1) return "";
+  if (!goes_on || getUI("v_title") || !misc[F::人物头像].has()) return "";
   stamp_play();
   return pack_snapshot();
 }
 
 void remember_play() {
-  before_the_story = play_to_keep();
+  before_the_story = misc[F::生存] == 1 ? "" : play_to_keep();  // in survival mode no way leads back from a death
   goes_on = true;
   half_told = false;
   misc.add(F::经历, 1);
@@ -80,7 +80,9 @@ std::string save_on_leaving() {
   return play.empty() ? "" : write_snapshot(slot_file(autosave), play);
 }
 void save_as_before_the_story() {
-  if (!before_the_story.empty()) write_snapshot(slot_file(autosave), before_the_story);
+  if (before_the_story.empty()) return;
+  for (std::string why; !(why = write_snapshot(slot_file(autosave), before_the_story)).empty();)
+    if (!confirmed("自动记录写不下：" + why + "。[br]腾出地方，再记一回？")) return;
 }
 
 // ---- Loading
@@ -108,7 +110,8 @@ static void branch_off() {
     return misc[F::一鸣惊人].number_or(0) == other.life && misc[F::岔路] == other.branch &&
            misc.number(F::经历) < other.stories;
   };
-  if (is_ahead(1) || is_ahead(2) || is_ahead(3) || is_ahead(autosave)) misc.set(F::岔路, random_for_show(1, 1'000'000'000));
+  if (is_ahead(1) || is_ahead(2) || is_ahead(3) || is_ahead(autosave))
+    misc.set(F::岔路, random_for_show(1, 1'000'000'000));
 }
 
 static void take_up_play(int slot) {

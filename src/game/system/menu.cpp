@@ -136,10 +136,8 @@ class SystemMenu : public Component {
     addUI("v_achieve");
     node().at("按钮").visible = false;
   }
-  // The autosave keeps what has happened, but not in survival mode.
   static void back_to_title() {
-    const bool is_lost = misc[F::生存] == 1;
-    ask_first(is_lost ? "上次存档之后的事都会丢下，回标题去么？" : "走到这里的事，自动记录替你记着。回标题去么？", [] {
+    ask_first("走到这里的事，自动记录替你记着。回标题去么？", [] {
       removeUI("v_system");
       trig_event("返回标题");
     });

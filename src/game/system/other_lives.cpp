@@ -3,6 +3,7 @@
 #include "game/arts/arts.h"
 #include "game/hero/hero.h"
 #include "game/notices/notices.h"
+#include "game/saves/saves.h"
 #include "game/system/menu.h"
 #include "names/fields.h"
 #include "runtime/program.h"
@@ -52,6 +53,7 @@ void begin_another_life(const std::string& option) {
       return notice1(leaves_nothing ? "等级不够50无法重生！" : "需要等级达到50且非噩梦难度才可以重生！");
     return ask_first("这一世就到这里，从头活过么？", [wish] {
       removeUI("v_system");
+      save_on_leaving();  // until the new life's first morning he may change his mind
       prepare(wish);
       trig_event("重生");
     });

@@ -71,6 +71,7 @@ static void go_to_title() {
 static void back_to_title() {
   const std::string why = save_on_leaving();
   if (why.empty()) return go_to_title();
+  mapon();  // behind the menu it was hidden, and he may stay
   ask_first("自动记录写不下：" + why + "。[br]没存档的都不留，照样回标题么？", go_to_title);
 }
 
@@ -84,7 +85,7 @@ const Command<void()> 地图系统_事件响应("地图系统_事件响应", [] 
          {"治疗", [] { 治疗(); }, alone},
          {"切磋", [] { 切磋(); }, alone},
          {"离队", [] { 离队(); }, alone},
-         {"返回标题", back_to_title},
+         {.event = "返回标题", .handle = back_to_title, .aside = true},
          {"木桩", [] { call_wood(); }}},
         clear_the_stage);
 });
