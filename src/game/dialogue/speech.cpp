@@ -125,7 +125,7 @@ class Speech : public Component {
     if (Node* list = answers()) list->place(middle, words > 0 ? bottom + margin + room_for_ / 2 : bottom + height / 2);
     if (box_ != upper) return;
     if (auto* question = shown_screen<Speech>(boxes[lower].screen)) {
-      question->node().at("移动").place(0, height + 12);
+      question->node().at("移动").place(0, height + 20);
       question->arrange();
       question->part("闪点").visible = false;
     }

@@ -47,14 +47,15 @@ class Herald : public Component {
   void show() {
     Node &scroll = node().at("墨"), &words = node().at("提示");
     scroll.visible = words.visible = !now_.empty();
-    if (now_.empty()) return;
+    constexpr double least_wide = 198;
+    Node& earlier = node().at("先前");
+    if (now_.empty()) return earlier.place(least_wide / 2 + 10, earlier.y());
     constexpr int usual_size = 18, least_size = 13;
     constexpr double room = 220;  // between the date and whatever stands opposite
     words.look.size = usual_size;
     words.say(now_);
     words.look.size = std::clamp(int(usual_size * room / words.text_width()), least_size, usual_size);
-    scroll.resize(std::max(198.0, words.text_width() + 56), scroll.height());
-    Node& earlier = node().at("先前");
+    scroll.resize(std::max(least_wide, words.text_width() + 56), scroll.height());
     earlier.place(scroll.width() / 2 + 10, earlier.y());
     using namespace motion;
     scroll.tween("scale_x", {{0, 0.4}, {quick, 1, arrive}});

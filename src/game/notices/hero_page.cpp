@@ -5,6 +5,7 @@
 #include "engine/numbers.h"
 #include "engine/sound.h"
 #include "engine/widgets/bar.h"
+#include "game/dialogue/typewriter.h"
 #include "game/hero/hero.h"
 #include "game/notices/notices.h"
 #include "runtime/program.h"
@@ -100,6 +101,9 @@ class HeroPage : public Component {
   void click(Node&) override {
     play_sound(click_sound);
     trig_event("offlist");
+  }
+  void key_down(const std::string& key) override {
+    if (goes_on(key)) click(node());
   }
 };
 const ComponentType<HeroPage> c_list{"c_list"};
