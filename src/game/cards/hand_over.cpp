@@ -70,7 +70,7 @@ class LosersHand : public Component {
   void tell_left() {
     const int left = cards_ - int(marked_.size());
     node().at("还可").visible = left > 0;
-    node().at("还可").say("点一张卡片，还可取" + to_chinese(left) + "张");
+    node().at("还可").say("点一张卡片，还可取" + how_many(left) + "张");
     node().at("确认").visible = left == 0;
   }
   // Once more, and he leaves it there.
@@ -124,7 +124,7 @@ void hand_over(int result) {
   const Played<LosersHand> hand("v_card_select");
   const bool won = result > 0;
   const int cards = (std::abs(result) + 1) / 2;
-  hand->show(!won, won ? "[08]恭喜你，可以选择[03]" + to_chinese(cards) + "[08]张卡片！" : "等待对方抽取卡片！");
+  hand->show(!won, won ? "[08]恭喜你，可以选择[03]" + how_many(cards) + "[08]张卡片！" : "等待对方抽取卡片！");
   if (!won) hand->be_looked_at();
   const Places taken = won && cards < hand_size ? hand->heros_choice(cards) : others_choice(*hand, cards);
   hand->stamp(taken);

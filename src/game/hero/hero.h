@@ -58,3 +58,4 @@ extern const Command<std::string(std::string)> 通用_称谓转换;
 
 // "二千零五"
 extern const Command<std::string(double)> to_chinese;
+std::string how_many(double);  // things: "两" and not "二"

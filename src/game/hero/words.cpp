@@ -31,6 +31,7 @@ static std::string in_words(double n) {
   return "";
 }
 const Command<std::string(double)> to_chinese("to_chinese", [](double n) { return in_words(n); });
+std::string how_many(double n) { return n == 2 ? "两" : in_words(n); }
 
 std::string given_name() { return hero[名].text(); }
 std::string full_name() { return hero[姓].text() + given_name(); }

@@ -46,7 +46,7 @@ constexpr int tasks_wanted = 20, fondness_wanted = 80;
 
 static std::string what_is_missing() {
   const int missing = tasks_wanted - tasks_done();
-  if (missing > 0) return "   打得好。榜上[03]红的[02]还差" + to_chinese(missing) + "件，办满了，我跟你走。";
+  if (missing > 0) return "   打得好。榜上[03]红的[02]还差" + how_many(missing) + "件，办满了，我跟你走。";
   if (get_love(闻人闲) < fondness_wanted) return "   打得好。红榜办够了，人还生分。再来几场，我跟你走。";
   return "   打得好，睡意都没了。再来找我一回，我跟你走。";
 }

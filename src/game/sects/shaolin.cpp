@@ -42,7 +42,7 @@ SCENE("初入少林") {
 
 // ---- 慧伦, the master, who counts
 
-static std::string times(double n) { return to_chinese(std::floor(n)) + "遍"; }
+static std::string times(double n) { return how_many(std::floor(n)) + "遍"; }
 
 static void lessons_of_the_master() {
   const double arhat = get_magicexp(art::罗汉拳), tiger = get_magicexp(art::伏虎拳);
