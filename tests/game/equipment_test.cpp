@@ -49,7 +49,7 @@ TEST_F(Equipment, AFullStoreTakesNothingNewAndLosesNothing) {
   add_equip(make_copy(model(2)), 1);
   通用_抽礼物(1, 0);
   produce_equip(model(2), 1);
-  const std::string full = "装备太多已经无法获取更多，去【物品】的[03]百宝箱[01]里丢几件";
+  const std::string full = "装备太多已经无法获取更多，清清[03]百宝箱[01]";
   EXPECT_EQ(notices.said(), full + "|" + full + "|送来的这件没处放，只好舍了|" + full);
   EXPECT_EQ(stored().size(), 181u);
 

@@ -17,7 +17,7 @@ constexpr std::size_t most_entries = 181;
 
 bool room_for(int pieces) {
   if (storehouse[F::装备].list().size() + std::size_t(pieces) <= most_entries) return true;
-  notice1("装备太多已经无法获取更多，去【物品】的[03]百宝箱[01]里丢几件");
+  notice1("装备太多已经无法获取更多，清清[03]百宝箱[01]");
   return false;
 }
 
