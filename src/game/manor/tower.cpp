@@ -144,7 +144,7 @@ static void survive(int entry) {
 // Nobody should climb all that again for want of a shelf: he may break something down first.
 static bool makes_room(int pieces) {
   if (room_for(pieces)) return true;
-  he("   赏的东西，你库里搁不下。拆两件旧的罢，我躺着等。");
+  he("   赏的东西，你库里搁不下。拆旧的，腾出[03]" + how_many(pieces) + "格[02]来，我躺着等。");
   end_talk();
   in_one_piece([] {
     open_chest(ChestFor::melting);
