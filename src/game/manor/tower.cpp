@@ -219,9 +219,10 @@ static void reward(int reached, bool alone) {
     ++number;
     if (misc[milestone.taken].number_or(0) != 0) continue;
     const std::string floor = "第[03]" + to_chinese(milestone.floor) + "[02]层";
-    if (reached <= milestone.floor && paid) return;
-    if (reached <= milestone.floor)
-      return he("   你摔在第" + to_chinese(reached) + "层，我接着了。" + floor + "搁着东西，等你去拿。");
+    if (reached <= milestone.floor) {
+      if (!paid) he("   你摔在第" + to_chinese(reached) + "层，我接着了。" + floor + "搁着东西，等你去拿。");
+      return;
+    }
     if (paid) return he("   一趟只领一份。" + floor + "那份，下趟再打上来拿。");
     pay(milestone, number, alone);
     paid = true;

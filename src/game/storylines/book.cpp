@@ -103,9 +103,9 @@ void dream(const Book& book) {
   add_time(2);
   back_to_map(map::聚贤庄);
   for (const std::string& news : dream.news) notice1(news);
-  const bool over = dream.record()[F::完成] == 1, goes_on = dream.record().number(F::流程) != double(number);
-  if (goes_on && !over) notice1("梦还没有完，下回翻开[03]接着做[01]");
-  if (!dream.lost || goes_on || over || !is_first_time("梦里输了")) return;
+  if (dream.record()[F::完成] == 1) return;
+  if (dream.record().number(F::流程) != double(number)) return notice1("梦还没有完，下回翻开[03]接着做[01]");
+  if (!dream.lost || !is_first_time("梦里输了")) return;
   say(闻人闲, "   输了？" + plain_name(book.lead) +
                   "醒着几斤几两，梦里便是几斤几两。[03]多并肩打几仗，处熟些，换身好行头[02]，再睡。");
   end_talk();
