@@ -8,6 +8,7 @@
 
 #include <fstream>
 #include <random>
+#include <set>
 
 #include "engine/clock.h"
 #include "engine/files.h"
@@ -138,6 +139,57 @@ TEST_F(Saves, AKilledSaveLeavesAWholeOne) {
     ::close(told[0]);
     EXPECT_GE(count_in(1), last);
     EXPECT_LE(count_in(1), last + 1);
+  }
+}
+
+// Somebody plays, saves, leaves and goes back in any order, and never agrees to give anything up.
+TEST_F(Saves, NoEveningIsLostUnasked) {
+  std::mt19937 chance(1);
+  misc.set(F::人物头像, 1);
+  for (int life = 1; life <= 20; ++life) {
+    for (int slot = 1; slot <= autosave; ++slot) fs::remove(slot_file(slot));
+    misc.set(F::一鸣惊人, life);
+    hero.set(银两, 0);
+    std::vector<int> before{0};  // by the number of an evening, which is his money: the one that it goes on from
+    const auto holds = [&](int slot, int evening) {
+      const auto game = read_snapshot(slot_file(slot));
+      int last = game ? game->read(hero, 银两).whole() : -1;
+      while (last > evening) last = before[std::size_t(last)];
+      return last == evening;
+    };
+    std::set<int> kept;
+    for (int step = 0; step < 40; ++step) {
+      const int slot = 1 + int(chance() % 3), home = hero[存档位置].whole();
+      switch (chance() % 6) {
+        case 0:
+          remember_play();
+          before.push_back(hero[银两].whole());
+          hero.set(银两, int(before.size()) - 1);
+          break;
+        case 1:
+          通用_存档(home);
+          break;
+        case 2:
+          通用_存档(autosave);
+          break;
+        case 3:
+          if (summary_in(slot).state != Summary::State::empty) break;  // he would be asked
+          hero.set(存档位置, slot);
+          通用_存档(slot);
+          break;
+        case 4:
+          save_on_leaving();
+          if (only_in_autosave().empty() && 通用_读档(slot)) break;
+          [[fallthrough]];
+        default:
+          通用_读档(autosave);
+      }
+      for (int place = 1; place <= autosave; ++place)
+        if (const auto game = read_snapshot(slot_file(place))) kept.insert(game->read(hero, 银两).whole());
+      for (const int evening : kept)
+        ASSERT_TRUE(holds(1, evening) || holds(2, evening) || holds(3, evening) || holds(4, evening))
+            << "evening " << evening << " of life " << life;
+    }
   }
 }
 

@@ -1,14 +1,24 @@
 // From the last question to the first morning in the village.
+#include <algorithm>
+#include <array>
+
 #include "engine/sound.h"
 #include "game/creation/quiz.h"
 #include "game/dialogue/story.h"
 #include "game/manor/manor.h"
 #include "game/saves/saves.h"
+#include "game/saves/summary.h"
 #include "names/fields.h"
 
 static void save_here() {
   通用_存档(hero[存档位置].whole());
   通用_存档(4);
+}
+
+// By their numbers saves tell whose play they hold, and deaths whom they took.
+static bool is_taken(int life) {
+  return has_ended(life, int(misc[F::死亡次数].number_or(0))) ||
+         std::ranges::any_of(std::array{1, 2, 3, autosave}, [=](int slot) { return summary_in(slot).life == life; });
 }
 
 const Command<void()> 回答问题("回答问题", [] {
@@ -23,7 +33,7 @@ const Command<void()> 回答问题("回答问题", [] {
   choose_world();
   spend_achievements();
   do misc.set(F::一鸣惊人, number_in_his_head());
-  while (has_ended(misc[F::一鸣惊人].whole(), int(misc[F::死亡次数].number_or(0))));
+  while (is_taken(misc[F::一鸣惊人].whole()));
   指令_存储属性();
   rest();
   misc.set(F::人物头像, hero[头像]);

@@ -39,14 +39,14 @@ static void inherit(int slot, int next_cycle, const Summary& ended, const Saved&
 }
 
 // Whoever has undone his death finds an empty chest.
-static void begin_again(int slot, const Summary& ended, bool undone) {
+static void begin_again(int slot, const Summary& ended) {
   const auto began = read_beginning(slot);
   if (!began) return inherit(slot, ended.cycle, ended, *read_progress("achieve", slot));
   begin_anew();
   began->install();
   set_point(存档位置, slot);
   misc.set(F::死亡次数, ended.count);
-  if (undone) storehouse.list(F::装备).clear();
+  if (ended.undone) storehouse.list(F::装备).clear();
 }
 
 class LoadScreen : public Component {
@@ -57,10 +57,9 @@ class LoadScreen : public Component {
     const int slot = clicked_slot(target);
     if (slot == 0 || loaded_ || !getUI("v_title")) return;
     const Summary held = summary_in(slot);
-    if (held.state != Summary::State::empty)
-      return slot == autosave ? open(slot, held) : or_keep_autosave([=, this] { open(slot, held); });
-    play_sound(click_sound);
-    notice("无存档记录");
+    if (held.state == Summary::State::empty) return play_sound(click_sound), notice("无存档记录");
+    if (slot == autosave || held.state == Summary::State::unusable) return open(slot, held);
+    or_keep_autosave([=, this] { open(slot, held); });
   }
   void right_click(Node&) override { close(); }
 
@@ -74,9 +73,8 @@ class LoadScreen : public Component {
   }
 
   void open(int slot, const Summary& held) {
-    const bool undone = held.state == Summary::State::in_play && held.only_life && has_ended(held.life, held.count);
     if (held.state == Summary::State::cleared) inherit(slot, held.cycle + 1, held, *read_snapshot(slot_file(slot)));
-    else if (undone || held.is_over()) begin_again(home_of(slot, held), held, undone);
+    else if (held.is_over()) begin_again(home_of(slot, held), held);
     else return go_on(slot);
     loaded_ = true;
     trig_event("load_over");

@@ -25,7 +25,7 @@ static bool holds_play(int slot) { return slot >= 1 && slot <= autosave; }
 // What every new game begins with. It is written anew at each start, but a new game needs no disk.
 static std::string base_game;
 
-static bool goes_on = false;    // since the last load; whoever only looks at an old save leaves the autosave alone
+static bool goes_on = false;    // whoever only looks at an older save leaves the autosave alone
 static bool half_told = false;  // a story has broken, and nothing has been played since
 static std::string before_the_story;
 
@@ -103,18 +103,37 @@ static void mend_achievements() {
   entries.at(8).own_entry().set(F::名称, "星宿派");
 }
 
+// Nothing is lost with a save whose play this one has been through.
+static bool has_been_through(const Summary& other) {
+  return misc[F::一鸣惊人].number_or(0) == other.life && misc[F::岔路] == other.branch &&
+         other.stories <= misc.number(F::经历);
+}
+
+// His slot may hold another evening by now. Until he saves by hand he lives in the autosave.
+static void leave_a_taken_home() {
+  const int home = hero[存档位置].whole();
+  const Summary there = summary_in(home);
+  if (there.state == Summary::State::empty || has_been_through(there)) return;
+  summary_of(autosave).set(F::难度, difficulty());
+  take_beginning_along(home, autosave);
+  hero.set(存档位置, autosave);
+}
+
 // Whoever goes on from a save that another one has outrun takes a branch of his own: neither holds the other's play.
 static void branch_off() {
-  const auto is_ahead = [](int slot) {
+  bool outrun = false;
+  int last = 0;
+  for (int slot = 1; slot <= autosave; ++slot) {
     const Summary other = summary_in(slot);
-    return misc[F::一鸣惊人].number_or(0) == other.life && misc[F::岔路] == other.branch &&
-           misc.number(F::经历) < other.stories;
-  };
-  if (is_ahead(1) || is_ahead(2) || is_ahead(3) || is_ahead(autosave))
-    misc.set(F::岔路, random_for_show(1, 1'000'000'000));
+    if (misc[F::一鸣惊人].number_or(0) != other.life) continue;
+    outrun |= other.branch == misc[F::岔路] && !has_been_through(other);
+    last = std::max(last, other.branch);
+  }
+  if (outrun) misc.set(F::岔路, last + 1);
 }
 
 static void take_up_play(int slot) {
+  leave_a_taken_home();
   branch_off();
   clear_states_of_people();
   // A load never writes a save: none is due any more, and with the stamp renewed the move finds none due either.
@@ -163,6 +182,7 @@ static bool load(int slot) {
   seed_random(seed_of_clock());
   bring_up_to_date(slot);
   leave_autosave_alone();
+  goes_on = slot == autosave;
   return true;
 }
 

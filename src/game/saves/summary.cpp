@@ -3,6 +3,7 @@
 #include "game/codes.h"
 #include "game/hero/hero.h"
 #include "game/notices/notices.h"
+#include "game/saves/saves.h"
 #include "game/saves/snapshot.h"
 #include "names/fields.h"
 
@@ -21,6 +22,8 @@ static Summary summary_of_game(const Saved& game) {
   held.only_life = number(misc, F::生存) == 1;
   held.count = held.only_life ? number(misc, F::死亡次数) : number(hero, 存档次数);
   held.life = number(misc, F::一鸣惊人);
+  held.undone = held.only_life && held.state == Summary::State::in_play && has_ended(held.life, held.count);
+  if (held.undone) held.state = Summary::State::dead, ++held.count;
   held.stories = number(misc, F::经历);
   held.branch = number(misc, F::岔路);
   held.who_and_when = game.read(hero, 姓).text() + game.read(hero, 名).text() + "，" + to_chinese(number(hero, 年)) +

@@ -13,6 +13,7 @@ struct Summary {
   int sect = 0, level = 0, map = 0, cycle = 0, difficulty = 0;
   int count = 0;           // of its saves; in survival mode, of its deaths
   bool only_life = false;  // death ends it
+  bool undone = false;     // that death: here he still lives, but another save has seen him die
   int life = 0;            // each has a number of its own
   int stories = 0;         // that it has seen
   int branch = 0;          // of that life: one save holds another's play only on the same branch
