@@ -52,8 +52,9 @@ void begin_another_life(const std::string& option) {
     if (hero.number(等级) < grown || (wish.forgets_achievements && difficulty() >= nightmare))
       return notice1(leaves_nothing ? "等级不够50无法重生！" : "需要等级达到50且非噩梦难度才可以重生！");
     return ask_first("这一世就到这里，从头活过么？", [wish] {
+      // Until the new life's first morning he may change his mind.
+      if (const std::string why = save_on_leaving(); !why.empty()) return notice1("自动记录写不下：" + why);
       removeUI("v_system");
-      save_on_leaving();  // until the new life's first morning he may change his mind
       prepare(wish);
       trig_event("重生");
     });
