@@ -159,7 +159,8 @@ class Sieve {
     // The game counts in int, and adds up.
     const bool counts = kind.form == Form::number || kind.form == Form::whole;
     const double most = counts ? 1e9 : std::numeric_limits<int>::max();
-    n = std::clamp(n, std::max(kind.low, -most), std::min(kind.high, most));
+    const double least = kind.form == Form::id ? 0 : -most;
+    n = std::clamp(n, std::max(kind.low, least), std::min(kind.high, most));
     return kind.form == Form::whole || kind.form == Form::record ? std::trunc(n) : n;
   }
   bool is_there(const FieldKind& kind, Rec record) const {
