@@ -13,11 +13,8 @@ namespace {
 
 Box box_of(const Asked& asked) { return {asked.width / 2, asked.height / 2, asked.width, asked.height}; }
 
-// The states of a button, in the order of its frames.
-Is state(const Asked& asked) {
-  using enum Is;
-  return std::array{usual, hovered, pressed, chosen, off}.at(std::size_t(asked.frame));
-}
+// The states of a button are its frames. A place has more, through the day.
+Is state(const Asked& asked) { return asked.frame <= int(Is::off) ? Is(asked.frame) : Is::usual; }
 
 template <void (*paint)(Brush&, const Box&)>
 void still(Brush& brush, const Asked& asked) {

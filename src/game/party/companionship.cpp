@@ -140,8 +140,10 @@ const Command<void()> 治疗("治疗", [] { with_companion(heal); });
 
 static void spar(Person who) {
   const double favour = get_love(who);
-  const bool accepted = random(1, std::max(int(favour), 1)) >= random(1, 30) + 30;
-  say(who, who.record()[accepted ? F::切磋接受对白 : F::切磋拒绝对白].text(), {.box = 0, .place = 0});
+  const int reluctance = 30 + random(1, 30), wish = random(1, std::max(int(favour), 1));
+  const bool accepted = wish >= reluctance;
+  const Value& answer = who.record()[accepted ? F::切磋接受对白 : F::切磋拒绝对白];
+  say(who, answer.has() ? answer.text() : accepted ? "   请。" : "   改日罢。", {.box = 0, .place = 0});
   end_talk();
   if (accepted) {
     if (!fight({.enemies = {who}, .difficulty = 50 + favour})) companion_says(who, voice_of(who).won, hero[姓].text());

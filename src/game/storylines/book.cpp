@@ -85,7 +85,7 @@ static bool may_come_back(Person lead) { return lead == 胡斐 || lead == 张无
 static void refuse(const Book& book, Needs needs, const std::string& refusal) {
   say(闻人闲, refusal);
   if (needs == Needs::lead && !may_come_back(book.lead))
-    say(闻人闲, "   还没遇着，不急。要是你送走的，那一位不会再来，这本书[03]这辈子合上了[02]。");
+    say(闻人闲, "   缘分没到，不急。缘分若尽了，那一位不会再来，这本书[03]这辈子合上了[02]。");
   end_talk();
 }
 
