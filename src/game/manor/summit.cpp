@@ -15,7 +15,7 @@ static void he(const std::string& text) { say(闻人闲, text); }
 
 // What outlasts this life, while there is time to dress for the next one.
 static void tell_what_stays() {
-  he("   赢了便是下一世。带得走的：身上穿的，印记，另加百宝箱最前头的[03]" + how_many(cycle()) +
+  he("   赢了便是下一世。带得走的：头上戴的、饰品、靴子、印记，另加百宝箱最前头的[03]" + how_many(cycle()) +
      "件[02]。箱子认先后，不认好歹。");
 }
 
