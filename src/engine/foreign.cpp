@@ -5,6 +5,7 @@
 
 using nlohmann::json;
 
+namespace {
 // The reader calls itself at each level and keeps what it has read: a few hostile bytes could ask for any amount of
 // both.
 struct Measure {
@@ -33,6 +34,7 @@ struct Measure {
   bool end_object() { return close(); }
   bool parse_error(std::size_t, const std::string&, const json::exception& why) { return refuse(why.what()); }
 };
+}  // namespace
 
 std::string packed(const json& value) {
   std::string bytes;

@@ -6,7 +6,7 @@
 
 // Instruments of the font; from `drums` on the key chooses the drum.
 // clang-format off
-enum Program {
+enum Timbre {
   celesta = 8, glockenspiel = 9, marimba = 12, bells = 14, dulcimer = 15, pizzicato = 45, harp = 46, timpani = 47,
   strings = 49, flute = 73, zither = 107, fiddle = 110, shawm = 111, chime = 112, cowbell = 113, wood = 115,
   string_noise = 120, breath_noise = 121, sea = 122, drums = 128, brushes = 168
@@ -15,7 +15,7 @@ enum Program {
 
 struct Hit {
   int at;  // milliseconds
-  Program program;
+  Timbre program;
   int key, loud, length;
 };
 

@@ -80,20 +80,22 @@ void Orchestra::fill(std::int16_t* samples, int frames) {
 
 // ---- Effects
 
+namespace {
 struct Event {
   int at, channel, key, loud;  // a note ends with no loudness
 };
+}  // namespace
 
 // Each instrument has a channel of its own, but for the one that knows only drums.
 static std::vector<Event> take_seats(fluid_synth_t* synth, const Effect& effect) {
   const int font = fluid_sfont_get_id(fluid_synth_get_sfont(synth, 0));
-  std::map<Program, int> channels;
+  std::map<Timbre, int> channels;
   std::vector<Event> events;
   for (const Hit& hit : effect.hits) {
-    const bool drum = hit.program >= Program::drums;
+    const bool drum = hit.program >= Timbre::drums;
     const int next = int(channels.size()),
               channel = channels.try_emplace(hit.program, next + (next >= 9)).first->second;
-    fluid_synth_program_select(synth, channel, font, drum ? 128 : 0, hit.program - (drum ? Program::drums : 0));
+    fluid_synth_program_select(synth, channel, font, drum ? 128 : 0, hit.program - (drum ? Timbre::drums : 0));
     events.push_back({hit.at, channel, hit.key, hit.loud});
     events.push_back({hit.at + hit.length, channel, hit.key, 0});
   }

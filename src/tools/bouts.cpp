@@ -291,7 +291,7 @@ void tell_of_the_summit() {
     if (life.level < 30) continue;
     std::printf("After %s:\n", life.when);
     for (const auto* bands : {&the_wicked, &the_righteous})
-      for (const Band& band : *bands)
+      for (const SummitBand& band : *bands)
         report(life, {name_of(band.leader).c_str(), Mode::with_companions, band.difficulty + grown, band.who, friends});
     report(life, {"the old masters", Mode::with_companions, the_old_masters.difficulty + grown, the_old_masters.who,
                   friends});
@@ -392,9 +392,9 @@ void tell_of_dreams() {
 // ---- Survival: whoever falls on the summit has lost that life
 
 // All the way up without a rest, with as much food as ten remedies are worth. Gives who stops him.
-std::string climb(const std::vector<Band>& bands) {
+std::string climb(const std::vector<SummitBand>& bands) {
   int dishes = 25, first_rested = 1;
-  const auto wins = [&](const Band& band, const std::vector<Person>& team) {
+  const auto wins = [&](const SummitBand& band, const std::vector<Person>& team) {
     const Mode mode = team.empty() ? Mode::alone : Mode::with_companions;
     const Bout bout = fight(mode, band.difficulty, team, band.who, dishes, first_rested);
     dishes = get_item(item::松鼠鳜鱼), first_rested = first_enemy;
@@ -402,7 +402,7 @@ std::string climb(const std::vector<Band>& bands) {
     return bout.end == Battle::End::won;
   };
   const double grown = 10 * (cycle() - 1);
-  for (Band band : bands)
+  for (SummitBand band : bands)
     if (band.difficulty += grown; !wins(band, friends)) return name_of(band.leader);
   return wins(wake_the_owner(), {}) ? "won" : name_of(闻人闲);
 }
@@ -413,7 +413,7 @@ constexpr Life careful{"", 4, 100, art::降龙十五掌, 10, 100, art::太玄经
 void tell_of_survival() {
   constexpr int times = 60, sets = 6;
   asked["hard"] = 5;
-  for (std::vector<Band> bands : {the_wicked, the_righteous}) {
+  for (std::vector<SummitBand> bands : {the_wicked, the_righteous}) {
     bands.push_back(the_old_masters);
     for (const Life& life : lives) {
       if (life.year < 3) continue;

@@ -4,6 +4,7 @@
 #include "runtime/screens.h"
 #include "tests/world.h"
 
+namespace {
 class Talk : public WorldTest {
  protected:
   void TearDown() override {
@@ -11,6 +12,7 @@ class Talk : public WorldTest {
     all_over();
   }
 };
+}  // namespace
 
 // Two clicks before the story goes on: the second one is no answer to the next question.
 TEST_F(Talk, AClickAnswersOneQuestion) {

@@ -128,6 +128,7 @@ TEST_F(Maps, LandmarksAreWhole) {
   EXPECT_GT(landmarks, 20);
 }
 
+namespace {
 // A sign with its name below it.
 struct Box {
   double left, right, bottom, top;
@@ -135,6 +136,7 @@ struct Box {
     return left < other.right && other.left < right && bottom < other.top && other.bottom < top;
   }
 };
+}  // namespace
 
 static Box box_of(const Entry& slot, Rec map) {
   constexpr double letter = 16, name_height = 20, raised = 8;

@@ -19,6 +19,7 @@
 
 using nlohmann::json;
 
+namespace {
 // Another program of this build, and the talk with it.
 class Talk {
  public:
@@ -69,6 +70,7 @@ class Talk {
   int to_, from_;
   std::string said_;
 };
+}  // namespace
 
 // A fortune teller's customer is held, looked into and let go; he pays what he would have paid.
 TEST(Debugger, HoldsAStoryAndLetsItGo) {
@@ -231,8 +233,8 @@ TEST_F(DebuggerLooks, IntoWhatTheDeveloperWrites) {
 
 // What one finds at a line: rules in the front end's words, and whether they hold the game there.
 TEST(Debugger, RulesHoldWhereTheyShould) {
-  const Step line{.event = "line", .file = "src/inn.cpp", .line = 7, .func = "客栈", .depth = 2, .program = 3};
-  Step deeper = line, error = line, elsewhere = line;
+  const GameStep line{.event = "line", .file = "src/inn.cpp", .line = 7, .func = "客栈", .depth = 2, .program = 3};
+  GameStep deeper = line, error = line, elsewhere = line;
   deeper.depth = 3;
   error.event = "return", error.func = "__error", error.native = true;
   elsewhere.program = 4;
@@ -241,7 +243,7 @@ TEST(Debugger, RulesHoldWhereTheyShould) {
   doubtful["cond"] = "no";
   const struct {
     json breakpoints, blackboxes, trapper, pace;
-    const Step& step;
+    const GameStep& step;
     bool held;
   } cases[] = {
       {json::array({here}), {}, {}, {}, line, true},

@@ -59,6 +59,7 @@ class Grid : public Component {
 };
 const ComponentType<Grid> c_layout{"c_layout"};
 
+namespace {
 class Row : public Component {
   void bounds_changed() override {
     const auto parts = parts_of(node(), false, own_pivot_, own_corner_);
@@ -80,6 +81,7 @@ class Row : public Component {
   double gap_ = 10, from_x_ = 0;
   bool own_pivot_ = false, own_corner_ = false;
 };
+}  // namespace
 const ComponentType<Row> c_layout_h{"c_layout_h"};
 
 // Its children share their left edge. One that is too long begins at the top.

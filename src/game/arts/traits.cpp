@@ -3,10 +3,9 @@
 
 #include "game/arts/arts.h"
 
-struct Trait {
+constexpr struct {
   const char *name, *text;
-};
-constexpr Trait traits[] = {
+} traits[] = {
     {"", ""},
     {"破绽", "增加全队伤害基值"},
     {"慈悲", "降低全队被攻击伤害基值"},
@@ -47,7 +46,7 @@ constexpr Trait traits[] = {
     {"武神", "得意武功变成全体攻击，附加斩杀效果"},
 };
 
-static const Trait& trait(int number) { return traits[number > 0 && number < int(std::size(traits)) ? number : 0]; }
+static const auto& trait(int number) { return traits[number > 0 && number < int(std::size(traits)) ? number : 0]; }
 const char* trait_name(int number) { return trait(number).name; }
 const char* trait_text(int number) { return trait(number).text; }
 

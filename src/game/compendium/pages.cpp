@@ -73,11 +73,13 @@ void tell_of_person(Node& sheet, Person who) {
 
 // ---- Things
 
+namespace {
 struct Trait {
   const char* name;
   Field field;
   bool counted = true;
 };
+}  // namespace
 static std::string listed(Rec record, std::initializer_list<Trait> traits) {
   std::string all;
   for (const Trait& trait : traits)

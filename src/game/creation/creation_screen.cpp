@@ -18,21 +18,20 @@
 constexpr int budget = 140, most = 70, portraits = 16;
 constexpr std::size_t longest_surname = 6, longest_name = 12;  // bytes: two and four characters
 
-struct Gift {
+constexpr struct {
   const char *name, *meaning;
   int rolled, attribute;
-};
-constexpr Gift gifts[] = {{"力道", "打得重", 101, 力道},
-                          {"根骨", "活得久", 102, 根骨},
-                          {"悟性", "学得快", 103, 悟性},
-                          {"灵敏", "躲得开", 104, 灵敏},
-                          {"福缘", "运气好", 105, 福缘}};
+} gifts[] = {{"力道", "打得重", 101, 力道},
+             {"根骨", "活得久", 102, 根骨},
+             {"悟性", "学得快", 103, 悟性},
+             {"灵敏", "躲得开", 104, 灵敏},
+             {"福缘", "运气好", 105, 福缘}};
 
 class CreationScreen : public Component {
   // A row for each gift.
   void init() override {
     double y = 158;
-    for (const Gift& gift : gifts) {
+    for (const auto& gift : gifts) {
       Node& row = node().add_one(node().at("行"));
       row.name = gift.name;
       row.place(0, y);

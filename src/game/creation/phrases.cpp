@@ -11,6 +11,7 @@
 #include "names/fields.h"
 #include "runtime/random.h"
 
+namespace {
 struct Phrase {
   const char* text;
   // The name it brings; with a number, the phrase itself is the name, and so many characters of it the surname.
@@ -20,6 +21,7 @@ struct Phrase {
   int sex;  // -1: as chosen
   void (*effect)();
 };
+}  // namespace
 
 static void raise(int first, int last, double change) {
   for (int i = first; i <= last; ++i) add_point(i, change);

@@ -17,6 +17,7 @@ int quiz_menu(const std::string& question, const std::vector<std::string>& answe
   return chosen;
 }
 
+namespace {
 struct Answer {
   const char* text;
   const char* comment;  // the manor owner's, in the first questions
@@ -27,6 +28,7 @@ struct Question {
   std::vector<Answer> answers;
   const char* before = "";  // what he says first
 };
+}  // namespace
 
 static void raise(std::initializer_list<std::pair<int, double>> changes) {
   for (const auto& [attribute, change] : changes) add_point(attribute, change);

@@ -14,12 +14,11 @@
 #include "runtime/program.h"
 #include "runtime/screens.h"
 
-struct Box {
+constexpr struct {
   const char *screen, *over, *answers;  // its name, the event of its end, the list that keeps it still
-};
-constexpr Box boxes[] = {{"v_dialogue_system_story", "对话1结束", "v_dialogue_system_select"},
-                         {"v_dialogue_system_story1", "对话2结束", "v_dialogue_system_select1"},
-                         {"v_dialogue_system_story3", "对话3结束", "v_dialogue_system_select1"}};
+} boxes[] = {{"v_dialogue_system_story", "对话1结束", "v_dialogue_system_select"},
+             {"v_dialogue_system_story1", "对话2结束", "v_dialogue_system_select1"},
+             {"v_dialogue_system_story3", "对话3结束", "v_dialogue_system_select1"}};
 enum { upper, lower, large };
 
 class Speech : public Component {
@@ -65,7 +64,7 @@ class Speech : public Component {
   void show_alone(bool answers_only) {
     node().at("移动").visible = true;
     node().at("移动").place(0, 0);
-    for (const Box& box : boxes)
+    for (const auto& box : boxes)
       if (Node* other = getUI(box.screen); other && other != &node())
         other->at("移动").visible &= answers_only && &box == &boxes[lower];
   }

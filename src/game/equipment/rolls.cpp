@@ -110,18 +110,17 @@ static int level_of(int roll) {
 }
 
 // Models by kind and level: one, or two of which the upper half of the draw gets the first.
-struct Choice {
+constexpr struct {
   int upper, lower;
-};
-constexpr Choice drawn_models[3][5] = {{{6, 1}, {7, 3}, {8, 2}, {4, 4}, {5, 5}},
-                                       {{30, 30}, {31, 31}, {32, 32}, {34, 34}, {33, 33}},
-                                       {{16, 16}, {17, 17}, {18, 20}, {19, 19}, {21, 22}}};
+} drawn_models[3][5] = {{{6, 1}, {7, 3}, {8, 2}, {4, 4}, {5, 5}},
+                        {{30, 30}, {31, 31}, {32, 32}, {34, 34}, {33, 33}},
+                        {{16, 16}, {17, 17}, {18, 20}, {19, 19}, {21, 22}}};
 constexpr int set_models[3][6] = {{10, 11, 12, 13, 14, 15}, {36, 38, 39, 37, 40, 35}, {25, 24, 26, 29, 27, 28}};
 
 static int model_drawn(int kind, int level, int drawn) {
   constexpr int before[] = {8, 34, 22}, count[] = {7, 6, 7};
   if (level == 6) return before[kind - 1] + std::max(1, count[kind - 1] * drawn / 100);
-  const Choice& choice = drawn_models[kind - 1][level - 1];
+  const auto& choice = drawn_models[kind - 1][level - 1];
   return drawn > 50 ? choice.upper : choice.lower;
 }
 

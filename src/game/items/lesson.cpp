@@ -12,6 +12,7 @@
 #include "names/fields.h"
 #include "runtime/program.h"
 
+namespace {
 class Lesson : public Component {
   void start() override {
     misc.set(F::队员编号, 0);
@@ -92,6 +93,7 @@ class Lesson : public Component {
   double home_ = 0;
   bool asked_ = false;  // whether he shall learn it
 };
+}  // namespace
 const ComponentType<Lesson> c_lesson{"c_lesson"};
 
 void open_lesson(Node& panel) { panel.as<Lesson>().open(); }

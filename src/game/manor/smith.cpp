@@ -114,6 +114,7 @@ static void trade_for_gems(int grade, int each) {
   add_item(gem, each * held);
 }
 
+namespace {
 // The whole grade, and once in a life.
 struct Masterpiece {
   int grade;
@@ -121,6 +122,7 @@ struct Masterpiece {
   int pieces;
   void (*make)();
 };
+}  // namespace
 static void trade_for(const Masterpiece& work) {
   const auto cards = cards_of(work.grade);
   if (misc[work.made].has() || held_of(cards) < int(cards.size())) return refuse();

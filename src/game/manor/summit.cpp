@@ -47,7 +47,7 @@ SCENE("聚贤庄-华山论剑") {
 
 // ---- Who waits there
 
-const std::vector<Band> the_wicked = {
+const std::vector<SummitBand> the_wicked = {
     {段延庆, "   四大恶人先来。不为别的，来晚了，怕没剩下的。", {段延庆, 叶二娘, 岳老三, 云中鹤}, 130},
     {黄钟公, "   我兄弟四个，棋下到一半便赶来了。速战速决，棋子还摆着。", {黄钟公, 黑白子, 秃笔翁, 丹青生}, 150},
     {洪安通, "   四个人的阵你过了。三个人的，未必过得去。人少，才不碍手。", {贝海石, 洪安通, 成昆}, 170},
@@ -56,7 +56,7 @@ const std::vector<Band> the_wicked = {
      "   天下第一这四个字，你说该绣在谁的衣襟上？不必答，看针。",
      {东方不败, 李秋水, 天山童姥, 南海神尼},
      150}};
-const std::vector<Band> the_righteous = {
+const std::vector<SummitBand> the_righteous = {
     {陆天抒, "   跟[他]废什么话！南四奇先替诸位把[他]打热了。", {花铁干, 刘乘风, 水岱}, 130},
     {左冷禅, "   五岳剑派在此。我数到三，诸位一起上，不必谦让。", {左冷禅, 莫大先生, 岳不群, 天门道人, 定闲师太}, 150},
     {宋远桥, "   武当门下奉师命来讲理。理讲不通，师父说，剑也是理。", {俞岱岩, 俞莲舟, 宋远桥, 宋青书, 殷梨亭}, 130},
@@ -65,10 +65,10 @@ const std::vector<Band> the_righteous = {
      {无名老僧, 风清扬, 王重阳, 穆人清},
      150}};
 // They have nothing against him; they are only curious.
-const Band the_old_masters = {
+const SummitBand the_old_masters = {
     张三丰, "   山路长，老道也来送一程。几位老朋友难得聚齐，都想瞧瞧你这双手。", {达摩, 张三丰, 独孤求败, 黄裳}, 150};
 
-static void beat(const Band& band) {
+static void beat(const SummitBand& band) {
   say(band.leader, band.says);
   if (!fight({.enemies = band.who,
               .difficulty = band.difficulty + 10 * (cycle() - 1),
@@ -79,7 +79,7 @@ static void beat(const Band& band) {
 
 // ---- And who has waited longest
 
-Band wake_the_owner() {
+SummitBand wake_the_owner() {
   constexpr int practice = 750;
   constexpr Art arts[] = {art::九阴神功, art::龙象般若功, art::百家拳};
   const Rec him = double_of_his.record();
@@ -96,7 +96,7 @@ static void last_duel() {
   say(我, "   庄主，方才躺下的那些人，哪一位不比您能打？");
   he("   他们人多，你也人多。一个对一个，你还没试过。输了，这一世就到这里。");
   say(我, "   那就请庄主，醒一醒。");
-  const Band owner = wake_the_owner();
+  const SummitBand owner = wake_the_owner();
   if (!fight({.enemies = owner.who,
               .difficulty = owner.difficulty,
               .background = battleground_of_the_summit,
@@ -114,7 +114,7 @@ SCENE("聚贤庄-华山之巅") {
   if (good) say(欧阳锋, "   姓" + hero[姓].text() + "的，你帮过多少人，便得罪了多少人。都在这儿了，一人一刀，够分。");
   else
     say(岳不群, "   " + full_name() + "，放下兵刃罢。你的罪状，岳某本不忍念，只是华山派不念，旁人便要说华山派怕你。");
-  for (const Band& band : good ? the_wicked : the_righteous) beat(band);
+  for (const SummitBand& band : good ? the_wicked : the_righteous) beat(band);
   beat(the_old_masters);
   last_duel();
   功能_周目套装成就记录();

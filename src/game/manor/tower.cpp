@@ -105,7 +105,8 @@ static int climb(bool alone) {
   const Practice practice(F::通天塔);
   scene("通天塔", platform, thin_air);
   if (is_first_time("通天塔"))
-    he("   塔里[03]不许用药[02]，打过十层，才歇得一口气。" + std::string(alone ? "" : "你一倒便算输，旁人站着也不作数。"));
+    he("   塔里[03]不许用药[02]，打过十层，才歇得一口气。" +
+       std::string(alone ? "" : "你一倒便算输，旁人站着也不作数。"));
   for (int floor = 1;; ++floor) {
     misc.set(F::通天塔层数, floor);
     if (floor > top || !win_floor(floor, alone)) return floor;
@@ -116,6 +117,7 @@ static int climb(bool alone) {
 
 // ---- What it brings, once in a life
 
+namespace {
 struct Gift {
   Item item;
   int count;
@@ -125,6 +127,7 @@ struct Milestone {
   Field taken;
   std::vector<Gift> first, then;  // before he has said it, and after
 };
+}  // namespace
 static const Milestone together[] = {
     {20, F::通天塔奖励_1, {{item::大还丹, 1}, {item::神奇宝石, 10}}, {}},
     {40, F::通天塔奖励_2, {{item::大还丹, 2}, {item::神奇宝石, 20}}, {}},

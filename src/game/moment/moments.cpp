@@ -140,11 +140,13 @@ static const Command<void(Value)> FullDeleteSave("FullDeleteSave", delete_all);
 
 // ---- Saving
 
+namespace {
 struct Order {
   int slot;
   json known;            // for the list
   bool prepared = true;  // such a one may be refused
 };
+}  // namespace
 static std::optional<Order> ordered;
 static std::string ordered_name;  // of a moment with a name of its own
 static std::deque<int> battles;   // moments of these kinds are due, one a frame

@@ -82,11 +82,10 @@ SCENE("初入血刀门-宝象") {
 constexpr double willing = 70, fond = 90;
 
 // She thaws by the month, and strikes more lightly.
-struct Mood {
+constexpr struct {
   double below;  // of her favour
   const char *greeting, *asks_for_a_sword, *is_sorry;
-};
-constexpr Mood moods[] = {
+} moods[] = {
     {40, "，出去。", "   剑。开了刃的那把。你站好。", "   ……你流血了。对不住你这件衣裳。"},
     {60, "。东西放门口。", "   给我一把剑，木的也行。你若真觉得对不住，就站着别躲。",
      "   你真没躲……对不住。剑拿走，我手在抖。"},
@@ -98,8 +97,8 @@ constexpr Mood moods[] = {
     {101, "，你今天来晚了。……我没数时辰。", "   还比？那你让我三招，我也让你三招。",
      "   疼不疼？剑收了罢。火上有汤，喝了再走。"}};
 
-static const Mood& her_mood() {
-  return *std::ranges::find_if(moods, [love = get_love(水笙)](const Mood& mood) { return love < mood.below; });
+static const auto& her_mood() {
+  return *std::ranges::find_if(moods, [love = get_love(水笙)](const auto& mood) { return love < mood.below; });
 }
 
 static void talk_her_round() {
@@ -124,7 +123,7 @@ static void talk_her_round() {
 // Whoever lets her win is forgiven a little. Her blows are so light that losing a bout to her would take half an hour:
 // he may as well stand still.
 static void give_her_a_sword() {
-  const Mood& mood = her_mood();
+  const auto& mood = her_mood();
   say(水笙, mood.asks_for_a_sword);
   hero.set(生命值, hero[生命上限]);
   const bool stands_still = ask({"剑给你，我不躲", "那我也拔剑"}) == 1;

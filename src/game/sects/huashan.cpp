@@ -135,10 +135,12 @@ SCENE("初入华山-林平之") {
 
 // ---- 宁中则, the master's wife, who feeds them all
 
+namespace {
 struct Order {
   Item wanted;
   int count, reward;
 };
+}  // namespace
 static Order what_the_kitchen_lacks() {
   constexpr Item provisions[] = {item::兔肉, item::野猪肉, item::獐腿肉, item::螃蟹,
                                  item::木柴, item::草鱼,   item::鲤鱼};

@@ -9,13 +9,12 @@ static void practice_ground() { scene("演武场", 10, 44); }
 // ---- The first day
 
 // The master wants to hear his own name.
-struct Question {
-  const char* asks;
-  std::vector<std::string> answers;
-  int favour[4];
-};
 static void questions_of_the_master() {
-  static const Question questions[] = {
+  static const struct {
+    const char* asks;
+    std::vector<std::string> answers;
+    int favour[4];
+  } questions[] = {
       {"   四句话，答完才算进门。头一句：今日见的这几位，哪个最像得道的人？",
        {"师父您", "丘真人", "甄师叔", "鹿师兄"},
        {5, 0, -5, 0}},

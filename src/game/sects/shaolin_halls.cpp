@@ -4,7 +4,9 @@
 
 // ---- The choice
 
+namespace {
 enum class Hall { 般若堂 = 1, 达摩院, 南少林 };
+}  // namespace
 
 static void move_into(Hall hall, Map place) {
   set_story(flag::少林分院, int(hall));  // first: the way back from the great hall goes by it

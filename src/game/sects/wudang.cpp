@@ -141,12 +141,11 @@ SCENE("初入武当-宋青书") {
 
 // ---- 宋远桥, who sends the younger ones down the mountain
 
-struct Band {
+constexpr struct {
   Person first;  // of six who look alike
   const char* name;
-};
-constexpr Band bands[] = {{山贼甲, "山寨里的强人"},     {星宿弟子甲, "星宿派的毒徒"}, {日月教徒甲, "日月教的教众"},
-                          {嵩山弟子甲, "嵩山派的恶徒"}, {丐帮弟子甲, "丐帮的败类"},   {少林武僧甲, "少林寺的叛徒"}};
+} bands[] = {{山贼甲, "山寨里的强人"},     {星宿弟子甲, "星宿派的毒徒"}, {日月教徒甲, "日月教的教众"},
+             {嵩山弟子甲, "嵩山派的恶徒"}, {丐帮弟子甲, "丐帮的败类"},   {少林武僧甲, "少林寺的叛徒"}};
 constexpr const char* crimes[] = {"把农家的耕牛牵走了", "占了渡口，过河一人收一两", "在酒铺白吃三天，打伤了掌柜",
                                   "逼着人家嫁女儿", "把药铺的门封了，病人都等在街上"};
 constexpr const char* counts[] = {"一", "两", "三", "四", "五", "六"};

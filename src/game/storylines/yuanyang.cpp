@@ -6,7 +6,9 @@ constexpr int road = 150, tune = 64;
 static void she(const std::string& text) { say(任飞燕, text); }
 static void he(const std::string& text) { say(林玉龙, text); }
 
+namespace {
 enum Answer { him = 1, her, silence };
+}  // namespace
 
 // The third slip is empty, and as good as the others; ask() would number it.
 static Answer judge() {

@@ -15,6 +15,7 @@ static int somewhere() {
 
 // ---- Between two sides
 
+namespace {
 struct Side {
   Person first_of_six;
   const char *called, *says, *thanks, *thanks_his_own = "";
@@ -32,6 +33,7 @@ struct Quarrel {
   const char* pleased_with_himself = "";  // who fights them both has nobody to thank him
   int least = 3, most = 21;               // tenths of the difficulty
 };
+}  // namespace
 
 static void speak(const Side& side, const char* text) { say(side.first_of_six, text, {.as = side.called}); }
 static void thank(const Side& side) {

@@ -28,10 +28,9 @@ TASK("回族部落的圣物") {
 // ---- Three questions
 
 // Whoever was once shut up with her in the dark knows what she means.
-struct Question {
+constexpr struct {
   const char *asks, *knows, *guesses;
-};
-constexpr Question questions[] = {
+} questions[] = {
     {"公主问：天底下哪一处最冷，却最不想走？", "   一间冰窖。里头黑，外头还有人守着。",
      "   雪山顶上罢？我走是想走的，腿冻住了。"},
     {"公主问：那里头，谁先开的口？", "   她。她问，我的手怎么是热的。", "   自然是我。没人应，我又说了一遍。"},
@@ -54,7 +53,7 @@ TASK("西夏招亲") {
   teach_once(art::火焰刀);
   const bool knows = get_story(flag::暗中相会) == 1;
   maid("贵客请坐。公主不看人，只问三句话。");
-  for (const Question& question : questions) {
+  for (const auto& question : questions) {
     maid(question.asks);
     say(我, knows ? question.knows : question.guesses);
   }

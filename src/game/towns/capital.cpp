@@ -85,40 +85,38 @@ static void masked_man() {
   join(袁承志);
 }
 
-struct Reader {
-  const char* seen;
-  std::vector<Person> guards;
-  std::vector<Item> leaves;
-  const char* found;
-};
-
-static const Reader& reader_of(int visit) {
-  static const Reader readers[] = {{"   等到半夜，老太监还在念经，一页念了半盏茶，嘴里数的倒是银子。",
-                                    {海大富},
-                                    {item::经书正黄},
-                                    "   经书一本。夹页里记着他每晚掷了几点。"},
-                                   {"   太后也念经。念一句，往床底下看一眼。",
-                                    {毛东珠},
-                                    {item::经书镶黄},
-                                    "   床底下果然有东西。经书一本，还是热的。"},
-                                   {"   这位大人膀子比门框还宽，翻一页经书，要用两根指头轻轻捏着。",
-                                    {鳌拜},
-                                    {item::经书镶红, item::经书正蓝, item::银元宝},
-                                    "   两本经书，夹着一锭银子。他拿元宝当书签。"},
-                                   {"   有个将军押着位老人家往里走，怀里鼓着两块。一块方，一块长。",
-                                    {冯锡范},
-                                    {item::西洋火铳, item::经书正红},
-                                    "   方的是经书，长的是火铳。念不通，便轰。"},
-                                   {"   皇上也在看经书。满屋子人陪着，看进去的只有他一个。",
-                                    {多隆, 官兵甲, 官兵乙, 康熙, 官兵丙, 官兵},
-                                    {item::经书正白},
-                                    "   又一本。边上有他的批注：看不懂，明日再看。"}};
+static const auto& reader_of(int visit) {
+  static const struct {
+    const char* seen;
+    std::vector<Person> guards;
+    std::vector<Item> leaves;
+    const char* found;
+  } readers[] = {{"   等到半夜，老太监还在念经，一页念了半盏茶，嘴里数的倒是银子。",
+                  {海大富},
+                  {item::经书正黄},
+                  "   经书一本。夹页里记着他每晚掷了几点。"},
+                 {"   太后也念经。念一句，往床底下看一眼。",
+                  {毛东珠},
+                  {item::经书镶黄},
+                  "   床底下果然有东西。经书一本，还是热的。"},
+                 {"   这位大人膀子比门框还宽，翻一页经书，要用两根指头轻轻捏着。",
+                  {鳌拜},
+                  {item::经书镶红, item::经书正蓝, item::银元宝},
+                  "   两本经书，夹着一锭银子。他拿元宝当书签。"},
+                 {"   有个将军押着位老人家往里走，怀里鼓着两块。一块方，一块长。",
+                  {冯锡范},
+                  {item::西洋火铳, item::经书正红},
+                  "   方的是经书，长的是火铳。念不通，便轰。"},
+                 {"   皇上也在看经书。满屋子人陪着，看进去的只有他一个。",
+                  {多隆, 官兵甲, 官兵乙, 康熙, 官兵丙, 官兵},
+                  {item::经书正白},
+                  "   又一本。边上有他的批注：看不懂，明日再看。"}};
   return readers[visit - 3];
 }
 
 static void somebody_reads(int visit) {
   constexpr int minister = 5, general = 6;
-  const Reader& reader = reader_of(visit);
+  const auto& reader = reader_of(visit);
   set_story(flag::京城, visit + 1);
   if (visit != general) enter_the_palace();
   say(我, reader.seen);

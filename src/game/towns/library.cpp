@@ -5,7 +5,9 @@
 #include "names/fields.h"
 #include "runtime/random.h"
 
+namespace {
 enum Picture { over_the_wall = 1, top_floor = 6, gone = 7, sweeper = 8, somebody_waits = 9, masked_man = 10 };
+}  // namespace
 
 static void turn_to(Picture picture) {
   end_talk();

@@ -5,11 +5,10 @@
 #include "names/arts.h"
 #include "names/flags.h"
 
-struct Master {
+constexpr struct {
   Person who;
   const char *beaten, *scorns;
-};
-constexpr Master masters[] = {
+} masters[] = {
     {丹青生, "   有意思！我那坛酒你先别碰，我去叫三哥。", "   就这两下？还当你会画一笔。门在你背后，顺手带上。"},
     {秃笔翁, "   你收招比我收笔干净。我去请二哥。脚下当心，墨没干。", "   潦草！回去描红，描满三年再来！"},
     {黑白子, "   我算到第七步，你走了第八步。请坐，我去请大哥。", "   十步之前你便输了。我等你自己看出来。"},
@@ -26,7 +25,7 @@ static bool wager_with_the_four() {
   say(丹青生, "   嵩山派的人，也闻得出我这酒？说罢，什么事。");
   say(向问天, "   古画一幅，失传的曲谱一本。庄里哪位胜得过我这位朋友，东西都留下。", false_name);
   say(丹青生, "   好大的口气！画先打开一角。就一角，看完我再把[他]扔出去。");
-  for (const Master& master : masters) {
+  for (const auto& master : masters) {
     const bool won = clash(10, {master.who});
     say(master.who, won ? master.beaten : master.scorns);
     if (!won) return false;

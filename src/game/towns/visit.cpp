@@ -139,7 +139,7 @@ static const std::vector<Person>& named_or_masters(const std::vector<Person>& na
   return named.empty() ? host.master.people : named;
 }
 
-Offer duel(const Duel& duel) {
+Offer duel(const MasterDuel& duel) {
   return {"和掌门切磋武功【单挑】", [=](const Host& host) {
             if (!fight_them({{master_of(host)}, 150}, Mode::alone, true)) return he(host, duel.lost);
             if (*duel.won) he(host, duel.won);

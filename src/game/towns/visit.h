@@ -114,11 +114,11 @@ std::array<Command<void()>, sizeof...(row)> visits_of(std::index_sequence<row...
 // ---- Offers
 
 // Alone against the master.
-struct Duel {
+struct MasterDuel {
   const char *won = "", *lost;
   void (*teaches)() = nullptr;
 };
-Offer duel(const Duel&);
+Offer duel(const MasterDuel&);
 
 struct Test {
   bool (*passed)() = [] { return true; };

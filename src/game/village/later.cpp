@@ -35,17 +35,16 @@ SCENE("牛家村-渔夫") { call("途径牛家村-渔夫"); }
 
 constexpr Person scholar{66};
 
-struct Script {
+constexpr struct {
   int reading, language;
   const char* notice;
-};
-constexpr Script scripts[] = {{30, 波斯文, "领悟波斯文"}, {60, 梵文, "领悟梵文"}, {90, 满文, "领悟满文"}};
+} scripts[] = {{30, 波斯文, "领悟波斯文"}, {60, 梵文, "领悟梵文"}, {90, 满文, "领悟满文"}};
 
 static void teach_to_read() {
   say(scholar, "   这一行念三遍。……第二遍偷懒了，再来。");
   add_point(悟性历练, random(1, 100) / 2 + 49);
   add_point(读书, random(1, 5));
-  for (const Script& script : scripts) {
+  for (const auto& script : scripts) {
     if (hero.number(读书) < script.reading || hero.number(script.language) != 0) continue;
     hero.set(script.language, 1);
     notice1(script.notice);
@@ -122,17 +121,16 @@ SCENE("牛家村-肉贩") { deal_with_butcher(true); }
 constexpr Item ores[] = {item::红晶矿, item::蓝晶矿, item::白晶矿, item::玄铁矿, item::蓝宝石, item::红宝石};
 
 // The life from which on he can forge a weapon. All others he always could.
-struct Masterpiece {
+constexpr struct {
   int weapon, from_life;
-};
-constexpr Masterpiece masterpieces[] = {{26, 2}, {47, 2}, {60, 2}, {27, 3}, {48, 3}, {61, 3},
-                                        {28, 4}, {54, 4}, {62, 4}, {29, 5}, {55, 5}, {59, 5}};
+} masterpieces[] = {{26, 2}, {47, 2}, {60, 2}, {27, 3}, {48, 3}, {61, 3},
+                    {28, 4}, {54, 4}, {62, 4}, {29, 5}, {55, 5}, {59, 5}};
 
 static std::vector<Item> weapons_to_forge() {
   std::vector<Item> weapons;
   for (int weapon = 2; weapon <= 71; ++weapon) {
     const auto* known = std::find_if(std::begin(masterpieces), std::end(masterpieces),
-                                     [&](const Masterpiece& m) { return m.weapon == weapon; });
+                                     [&](const auto& m) { return m.weapon == weapon; });
     const bool can = known == std::end(masterpieces) || cycle() >= known->from_life;
     if (can && get_item(Item{weapon}) == 0) weapons.push_back(Item{weapon});
   }

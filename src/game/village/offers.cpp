@@ -2,14 +2,14 @@
 
 #include "game/calendar/calendar.h"
 
-void take_along(const Offer& offer) {
+void take_along(const Invitation& offer) {
   add_point(名望, 100);
   if (offer.days > 0) add_day(offer.days);
   end_talk();
   call(offer.sect);
 }
 
-bool offer(const Offer& offer, const std::vector<std::string>& answers) {
+bool offer(const Invitation& offer, const std::vector<std::string>& answers) {
   const bool goes = ask(answers) == 1;
   if (const char* says = goes ? offer.accepted : offer.refused; *says) say(offer.master, says);
   if (goes) take_along(offer);

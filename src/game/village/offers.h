@@ -2,7 +2,7 @@
 #include "game/dialogue/story.h"
 
 // Somebody would take the hero along. Whoever goes is known for it, and days pass on the way.
-struct Offer {
+struct Invitation {
   Person master;
   const char* accepted;
   const char* refused = "";
@@ -10,5 +10,5 @@ struct Offer {
   int days = 5;
 };
 // Asks him, with his own two answers. False when he stays.
-bool offer(const Offer&, const std::vector<std::string>& answers);
-void take_along(const Offer&);
+bool offer(const Invitation&, const std::vector<std::string>& answers);
+void take_along(const Invitation&);

@@ -20,6 +20,7 @@ using enum Sect;
 
 static int reached(int story) { return int(get_story(story).number_or(0)); }
 
+namespace {
 struct Moment {
   int year = get_year(), month = get_month(), day = get_day(), hour = get_hour();
   int map = here().code;
@@ -30,6 +31,7 @@ struct Moment {
   bool graduation_due() const { return month == 12 && day >= 14 && !graduated; }
   bool between(int first_hour, int last_hour) const { return hour >= first_hour && hour <= last_hour; }
 };
+}  // namespace
 
 static Entry* entrance(int map, std::size_t slot) {
   const Rec record = Map{map}.record();

@@ -15,13 +15,10 @@
 constexpr Rec scene_map{0x10060030};
 
 // Some maps and all common fights have a mood, not a tune: they draw from a few, and keep one that plays already.
-struct Mood {
-  int music, first, last;
-};
-constexpr Mood moods[] = {{0, 22, 24}, {98, 25, 30}, {99, 17, 21}};
+constexpr struct { int music, first, last; } moods[] = {{0, 22, 24}, {98, 25, 30}, {99, 17, 21}};
 
 static int track_of(int music) {
-  const auto mood = std::ranges::find(moods, music, &Mood::music);
+  const auto mood = std::ranges::find_if(moods, [=](const auto& m) { return m.music == music; });
   if (mood == std::end(moods)) return music;
   const int now = int(playing_music() & 0xffff);
   return mood->first <= now && now <= mood->last ? now : random(mood->first, mood->last);

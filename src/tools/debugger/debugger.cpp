@@ -55,7 +55,7 @@ static class Debugger final : public Onlooker {
   void called(const Frame& frame) override {
     const Here line{frame.caller, frame.at};
     if (held_.frame == line.frame && held_.at.line != line.at.line) held_ = {};
-    Step step = step_at("line", line);
+    GameStep step = step_at("line", line);
     step.on_held_line = held_.frame && held_.frame == line.frame && held_before_ != &frame.command;
     if (take(step, line)) held_ = line, held_before_ = &frame.command;
     here_ = {&frame, frame.command.defined()};
@@ -75,7 +75,7 @@ static class Debugger final : public Onlooker {
     take(step_at("return", last, "__error"), last);
   }
   void raised(const std::string& event, const List& arguments) {
-    Step step = step_at("probe", here());
+    GameStep step = step_at("probe", here());
     step.name = event;
     take(step, here(), &arguments);
   }
@@ -89,7 +89,7 @@ static class Debugger final : public Onlooker {
     return {running_command, running_command ? running_command->command.defined() : Place("", 0)};
   }
   // `native` names what no command of the game does.
-  static Step step_at(std::string_view event, const Here& here, std::string_view native = "") {
+  static GameStep step_at(std::string_view event, const Here& here, std::string_view native = "") {
     const std::string_view func = here.frame ? std::string_view(here.frame->command.name()) : "(main)";
     const int program = program_number();
     return {.event = event,
@@ -103,7 +103,7 @@ static class Debugger final : public Onlooker {
   }
 
   // On a stack of its own: the game's may be nearly used up, and an error may be on its way there.
-  bool take(const Step& step, const Here& here, const List* raised_with = nullptr) {
+  bool take(const GameStep& step, const Here& here, const List* raised_with = nullptr) {
     bool held = false;
     stack_->start([&] {
       held = session.take(step, [&] {

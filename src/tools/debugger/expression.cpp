@@ -50,6 +50,7 @@ static Value length(V value) {
   return value.list().size();
 }
 
+namespace {
 class Reader {
  public:
   Reader(std::string_view text, const Names& names, const Print& print) : rest_(text), names_(names), print_(print) {}
@@ -177,6 +178,7 @@ class Reader {
   const Print& print_;
   int passes_over_ = 0, depth_ = 0;
 };
+}  // namespace
 
 Value evaluate(const std::string& text, const Names& names, const Print& print) {
   return Reader(text, names, print).whole();

@@ -33,44 +33,44 @@ void Behavior::set_pause_breakpoints(const json& records) {
                                   one.value("func", ""), one.value("name", ""), one.value("cond", "")});
 }
 
-void Behavior::set_pause_pace(const json& record, const Step* from) {
+void Behavior::set_pause_pace(const json& record, const GameStep* from) {
   pause_pace_.reset();
   if (record.is_null()) return;
   pause_pace_ = Pace{.step_type = record.value("step_type", "")};
   if (from) pause_pace_->program = from->program, pause_pace_->depth = from->depth;
 }
 
-void Behavior::pause_at_return(const Step& of) {
+void Behavior::pause_at_return(const GameStep& of) {
   const auto known = [&](const Breakpoint& one) { return one.event == "return" && one.cond.empty() && one.match(of); };
   if (std::ranges::any_of(pause_breakpoints_, known)) return;
   pause_breakpoints_.insert(pause_breakpoints_.begin(),
                             {"return", std::string(of.file), of.line, std::string(of.func), "", ""});
 }
 
-bool Behavior::Blackbox::match(const Step& step) const {
+bool Behavior::Blackbox::match(const GameStep& step) const {
   return file == step.file && step.line >= start_line && (end_line == 0 || step.line <= end_line);
 }
 
-bool Behavior::Breakpoint::match(const Step& step) const {
+bool Behavior::Breakpoint::match(const GameStep& step) const {
   if (event != step.event) return false;
   if (event == "probe") return name == step.name;
   if (file != step.file || line != step.line) return false;
   return event == "line" ? !step.on_held_line : func == step.func;
 }
 
-bool Behavior::Pace::match(const Step& step) const {
+bool Behavior::Pace::match(const GameStep& step) const {
   if (step.event == "call") return false;
   if (!program) return step.in_story;
   if (step_type == "into") return true;
   return step_type == "over" ? step.depth <= depth : step_type == "out" && step.depth < depth;
 }
 
-bool Behavior::skips(const Step& step) const {
+bool Behavior::skips(const GameStep& step) const {
   return skip_situation_ == "always" ||
          std::ranges::any_of(skip_blackboxes_, [&](const Blackbox& one) { return one.match(step); });
 }
 
-bool Behavior::pauses(const Step& step, const std::function<bool(const std::string&)>& holds) {
+bool Behavior::pauses(const GameStep& step, const std::function<bool(const std::string&)>& holds) {
   if (skips(step)) return false;
   const auto breakpoint =
       std::ranges::find_if(pause_breakpoints_, [&](const Breakpoint& one) { return one.match(step); });

@@ -7,7 +7,7 @@
 #include <vector>
 
 // One step of the game: a command is about to be called from a line, is entered, returns, or an event is raised.
-struct Step {
+struct GameStep {
   std::string_view event;  // "line", "call", "return", "probe"
   std::string_view file = {};
   int line = 0;
@@ -30,13 +30,13 @@ class Behavior {
   void set_pause_trapper(const nlohmann::json& record);
   // One step over, out of or into the calls of this one, in the same program. From nowhere: to the next line of a
   // story.
-  void set_pause_pace(const nlohmann::json& record, const Step* from);
+  void set_pause_pace(const nlohmann::json& record, const GameStep* from);
 
   // Holds when this command returns.
-  void pause_at_return(const Step& of);
+  void pause_at_return(const GameStep& of);
 
   // Whether the game is held at this step; a breakpoint's condition is put to `holds`. A pace serves once.
-  bool pauses(const Step&, const std::function<bool(const std::string& condition)>& holds);
+  bool pauses(const GameStep&, const std::function<bool(const std::string& condition)>& holds);
 
   std::optional<int> program_of_pace() const;
   void end_pace() { pause_pace_.reset(); }
@@ -48,13 +48,13 @@ class Behavior {
   struct Blackbox {
     std::string file;
     int start_line, end_line;
-    bool match(const Step&) const;
+    bool match(const GameStep&) const;
   };
   struct Breakpoint {
     std::string event, file;
     int line;
     std::string func, name, cond;
-    bool match(const Step&) const;
+    bool match(const GameStep&) const;
     std::string to_string() const;
   };
   struct Pace {
@@ -63,9 +63,9 @@ class Behavior {
     int depth = 0;
     int call_depth = 0;  // of the last step, counted from there
     std::string prev_event = "nil";
-    bool match(const Step&) const;
+    bool match(const GameStep&) const;
   };
-  bool skips(const Step&) const;
+  bool skips(const GameStep&) const;
 
   std::string skip_situation_, pause_trapper_;
   std::vector<Blackbox> skip_blackboxes_;

@@ -97,7 +97,7 @@ void Session::apply_message(const std::string& method, const json& params) {
 static json place_record(std::string_view file, int line, std::string_view func) {
   return {{"file", '@' + std::string(file)}, {"line", line}, {"func", func}};
 }
-static json step_record(const Step& step) {
+static json step_record(const GameStep& step) {
   json record = place_record(step.file, step.line, step.func);
   record["event"] = step.event;
   record["scope"] = step.native ? "c" : "game";
@@ -169,7 +169,7 @@ bool Session::condition_holds(const std::string& condition, const Calls& calls) 
   }
 }
 
-bool Session::take(const Step& step, const Calls& calls) {
+bool Session::take(const GameStep& step, const Calls& calls) {
   attend(std::chrono::steady_clock::now());
   const auto holds = [&](const std::string& condition) { return condition_holds(condition, calls); };
   if (!is_ready() || !behavior.pauses(step, holds)) return false;
@@ -177,7 +177,7 @@ bool Session::take(const Step& step, const Calls& calls) {
   return true;
 }
 
-void Session::hold(const Step& step, const std::vector<Call>& calls) {
+void Session::hold(const GameStep& step, const std::vector<Call>& calls) {
   held_ = &step;
   write_console();
   message("executePaused", {{"stacks", stack_records(calls)}, {"step", step_record(step)}});

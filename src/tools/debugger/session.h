@@ -44,7 +44,7 @@ class Session {
   // Once a frame: a sign of life, what was written meanwhile, and answers.
   void idle(Packets::Time now = std::chrono::steady_clock::now());
   // Measures a step against the rules. If they hold the game there, it returns, with true, when the game is let go.
-  bool take(const Step&, const Calls&);
+  bool take(const GameStep&, const Calls&);
   // Values for the front end's console, from any thread.
   void console_api(std::string_view type, const List& told, const std::vector<Call>& writer);
   // "pretty_print" has "type", as what `print` is told, and "mute", which keeps the log's rows back.
@@ -66,7 +66,7 @@ class Session {
 
   Value value_of(const std::string& code, const std::vector<Call>&, int level);
   bool condition_holds(const std::string& condition, const Calls&);
-  void hold(const Step&, const std::vector<Call>&);
+  void hold(const GameStep&, const std::vector<Call>&);
   void answer_scopes(const std::vector<Call>&);
   void answer_codes(Queue&, std::string_view method, const std::vector<Call>&);
 
@@ -74,7 +74,7 @@ class Session {
   std::optional<Packets> line_;
   State state_ = State::init;
   Packets::Time patience_ends_;
-  const Step* held_ = nullptr;
+  const GameStep* held_ = nullptr;
   Queue scope_queue_, watch_queue_, repl_queue_;
   std::string complaint_;  // of a condition; it would come again at each step
 

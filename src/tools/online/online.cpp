@@ -21,8 +21,9 @@ using nlohmann::json;
 
 constexpr int net_close_time = 10, login_time = 30;  // seconds
 
+namespace {
 // The gate, and what is needed to come back to it.
-static struct Gate {
+struct Gate {
   std::optional<WebSocket> socket;
   bool connected = false;
   std::string url, ser_name, subid, player_id;
@@ -32,7 +33,7 @@ static struct Gate {
   std::int64_t lost = 0, tried = 0;  // seconds
 } gate;
 
-static struct Login {
+struct Login {
   std::optional<WebSocket> socket;
   std::string url, proto, token;
   bool pending = false;    // until the gate says yes
@@ -40,6 +41,7 @@ static struct Login {
   int step = 0;
   std::string challenge, key;
 } login;
+}  // namespace
 
 static std::string secret;  // of the last login
 

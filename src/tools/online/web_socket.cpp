@@ -54,7 +54,7 @@ static Address address_in(const std::string& url) {
 }
 
 // What the two ends of a call share: whoever made it may hang up at any time, and its tasks end a little later.
-struct Call {
+struct WebCall {
   std::deque<WebSocket::Delivery> come;
   std::deque<std::pair<bool, std::string>> unsent;  // binary or not
   bool over = false;
@@ -67,7 +67,7 @@ struct Call {
     if (unsent.size() == 1) write();
   }
 };
-using Calling = std::shared_ptr<Call>;
+using Calling = std::shared_ptr<WebCall>;
 template <typename Line>
 using Socket = std::shared_ptr<beast::websocket::stream<Line>>;
 
@@ -152,7 +152,7 @@ static asio::ssl::context& certificates() {
   return all;
 }
 
-WebSocket::WebSocket(const std::string& url, const std::string& protocol) : call_(std::make_shared<Call>()) {
+WebSocket::WebSocket(const std::string& url, const std::string& protocol) : call_(std::make_shared<WebCall>()) {
   const Address to = address_in(url);
   if (to.sealed) begin<beast::ssl_stream<beast::tcp_stream>>(call_, to, protocol, certificates());
   else begin<beast::tcp_stream>(call_, to, protocol);

@@ -23,5 +23,5 @@ class WebSocket {
   std::optional<Delivery> next();
 
  private:
-  std::shared_ptr<struct Call> call_;
+  std::shared_ptr<struct WebCall> call_;
 };

@@ -22,6 +22,7 @@ static void must(int result) {
   throw std::runtime_error(why ? why->message : "git failed");
 }
 
+namespace {
 // must(git_blob_lookup(&blob, ...)) with a blob that frees itself.
 template <typename T, auto Free>
 class Held {
@@ -35,6 +36,7 @@ class Held {
  private:
   T* one_ = nullptr;
 };
+}  // namespace
 using Repository = Held<git_repository, git_repository_free>;
 
 static void begin_git() {

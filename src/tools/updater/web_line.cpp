@@ -12,6 +12,7 @@
 #include "tools/updater/intake.h"
 #include "tools/updater/repository.h"
 
+namespace {
 class Question : public git_smart_subtransport_stream {
  public:
   Question(git_smart_subtransport* line, const std::string& address)
@@ -89,6 +90,7 @@ class Question : public git_smart_subtransport_stream {
   int running_ = 0;
   bool ended_ = false;
 };
+}  // namespace
 
 static int ask(git_smart_subtransport_stream** question, git_smart_subtransport* line, const char* address,
                git_smart_service_t what) {

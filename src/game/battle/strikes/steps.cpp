@@ -235,6 +235,7 @@ void Strike::extinguish() {
   target.put(灭绝, std::floor(usual_time() * (usual + 0.2 * nuns)));
 }
 
+namespace {
 // States that an art brings, or a trait or a thing worn with any art.
 struct Touch {
   int effect, state;
@@ -242,6 +243,7 @@ struct Touch {
   double Strike::Chances::*chance;
   int trait = 0, worn = 0;
 };
+}  // namespace
 constexpr Touch touches[] = {{added::麻痹, 麻痹, "点穴", &Strike::Chances::inner},
                              {added::内伤, 内伤, "内伤", &Strike::Chances::inner},
                              {added::受伤, 受伤, "受伤", &Strike::Chances::fist},
