@@ -3,6 +3,7 @@
 
 #include <algorithm>
 
+#include "engine/files.h"
 #include "game/achievements/achievements.h"
 #include "game/hero/hero.h"
 #include "names/fields.h"
@@ -23,6 +24,7 @@ class SensibleLife : public testing::TestWithParam<const char*> {};
 TEST_P(SensibleLife, IsClearedAndLeadsToTheNext) {
   constexpr double most = 20;  // hours
   const char* seed = std::getenv("MOSHANG_SEED");
+  std::filesystem::remove_all(writable_folder() / "save");  // nobody has lived here
   show_error = on_fault = [](const std::string& what) { ADD_FAILURE() << what; };
   {
     SensiblePlayer player({.seed = seed ? unsigned(std::atoi(seed)) : 3, .sect = GetParam()});

@@ -7,11 +7,12 @@
 #include "game/dialogue/story.h"
 #include "game/manor/manor.h"
 #include "game/saves/saves.h"
+#include "game/saves/snapshot.h"
 #include "game/saves/summary.h"
 #include "names/fields.h"
 
 static void save_here() {
-  通用_存档(hero[存档位置].whole());
+  if (通用_存档(hero[存档位置].whole())) write_beginning();
   通用_存档(4);
 }
 

@@ -174,5 +174,7 @@ const Command<void(Attribute, double)> add_point("add_point", [](Attribute index
   else if (index == 门派经验) practise_in_sect(change);
   else if (index >= 力道历练 && index <= 定力历练) train(index, change);
   else add_within_limits(index, change);
-  if (!is_for_itself(index)) 指令_存储属性();
+  if (is_for_itself(index)) return;
+  指令_存储属性();
+  misc.add(F::经历, 1);  // what he learns on screens of their own is play, too: saves are told apart by it
 });

@@ -105,8 +105,7 @@ static int climb(bool alone) {
   const Practice practice(F::通天塔);
   scene("通天塔", platform, thin_air);
   if (is_first_time("通天塔"))
-    he("   塔里[03]不许用药[02]，打过十层，才歇得一口气。" +
-       std::string(alone ? "" : "你一倒便算输，旁人站着也不作数。"));
+    he("   塔里[03]不许用药[02]，打过十层，才歇得一口气。" + std::string(alone ? "" : "你一倒便算输，旁人站着也不作数。"));
   for (int floor = 1;; ++floor) {
     misc.set(F::通天塔层数, floor);
     if (floor > top || !win_floor(floor, alone)) return floor;

@@ -1,4 +1,6 @@
 // What outlasts a game: what later lives inherit, the marks of deaths in survival mode.
+#include <utility>
+
 #include "game/arts/arts.h"
 #include "game/cards/cards.h"
 #include "game/codes.h"
@@ -22,7 +24,11 @@ static std::filesystem::path beginning_in(int slot) {
   return saves_folder() / ("life" + std::to_string(slot) + ".grp");
 }
 
-void keep_beginning() { write_snapshot(beginning_in(hero[存档位置].whole())); }
+static std::string unborn;  // what a life begins with that has had no morning yet
+void keep_beginning() { unborn = pack_snapshot(); }
+void write_beginning() {
+  if (!unborn.empty()) write_snapshot(beginning_in(hero[存档位置].whole()), std::exchange(unborn, ""));
+}
 void take_beginning_along(int from_slot, int to_slot) {
   std::error_code none;
   if (from_slot != to_slot)

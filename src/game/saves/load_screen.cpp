@@ -44,6 +44,7 @@ static void begin_again(int slot, const Summary& ended) {
   if (!began) return inherit(slot, ended.cycle, ended, *read_progress("achieve", slot));
   begin_anew();
   began->install();
+  keep_beginning();
   set_point(存档位置, slot);
   misc.set(F::死亡次数, ended.count);
   if (ended.undone) storehouse.list(F::装备).clear();

@@ -25,7 +25,7 @@ static bool holds_play(int slot) { return slot >= 1 && slot <= autosave; }
 // What every new game begins with. It is written anew at each start, but a new game needs no disk.
 static std::string base_game;
 
-static bool goes_on = false;    // whoever only looks at an older save leaves the autosave alone
+static double as_loaded = 0;    // how far he had come: whoever only looks at a save leaves the autosave alone
 static bool half_told = false;  // a story has broken, and nothing has been played since
 static std::string before_the_story;
 
@@ -55,14 +55,13 @@ const Command<bool(int)> 通用_存档("通用_存档", [](int slot) {
 
 // Empty on the title and before a new hero's first morning.
 static std::string play_to_keep() {
-  if (!goes_on || getUI("v_title") || !misc[F::人物头像].has()) return "";
+  if (misc.number(F::经历) == as_loaded || getUI("v_title") || !misc[F::人物头像].has()) return "";
   stamp_play();
   return pack_snapshot();
 }
 
 void remember_play() {
   before_the_story = misc[F::生存] == 1 ? "" : play_to_keep();  // in survival mode no way leads back from a death
-  goes_on = true;
   half_told = false;
   misc.add(F::经历, 1);
 }
@@ -71,7 +70,8 @@ bool story_is_half_told() { return half_told; }
 
 void leave_autosave_alone() {
   before_the_story.clear();
-  goes_on = half_told = false;
+  half_told = false;
+  as_loaded = misc.number(F::经历);
 }
 
 std::string save_on_leaving() {
@@ -182,7 +182,7 @@ static bool load(int slot) {
   seed_random(seed_of_clock());
   bring_up_to_date(slot);
   leave_autosave_alone();
-  goes_on = slot == autosave;
+  if (slot == autosave) as_loaded = -1;  // there is nothing else to leave alone
   return true;
 }
 

@@ -33,5 +33,6 @@ std::unique_ptr<Saved> read_progress(const std::string& name, int slot);
 // What the life in the hero's slot begins with, all that earlier ones have left it: kept beside the slot, so that a
 // lost life can begin again as it began. Older games haven't kept it.
 void keep_beginning();
+void write_beginning();  // on its first morning: until then the life before it may still go on
 void take_beginning_along(int from_slot, int to_slot);
 std::unique_ptr<Saved> read_beginning(int slot);

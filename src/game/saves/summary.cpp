@@ -51,7 +51,7 @@ static bool autosave_is_older_than(int slot) {
 std::string only_in_autosave() {
   const Summary kept = summary_in(autosave);
   if (kept.state == Summary::State::unusable) return "有一局眼下读不出来";  // a newer game may read it
-  if (kept.state != Summary::State::in_play) return "";
+  if (kept.state == Summary::State::empty) return "";
   for (int slot = 1; slot < autosave; ++slot) {
     const Summary own = summary_in(slot);
     const bool as_far =

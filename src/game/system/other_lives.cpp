@@ -56,6 +56,7 @@ void begin_another_life(const std::string& option) {
       if (const std::string why = save_on_leaving(); !why.empty()) return notice1("自动记录写不下：" + why);
       removeUI("v_system");
       prepare(wish);
+      leave_autosave_alone();
       trig_event("重生");
     });
   }

@@ -12,6 +12,7 @@
 #include "game/party/party.h"
 #include "game/people/people.h"
 #include "game/saves/saves.h"
+#include "game/saves/summary.h"
 #include "game/shops/shops.h"
 #include "game/title/title.h"
 #include "game/world/world.h"
@@ -52,12 +53,11 @@ static void rest_a_while() {
   if (std::ranges::any_of(fellows(), is_hurt)) notice_once("同道的伤睡不好：队友里点他治疗，或去蝴蝶谷");
   add_hour(6);
   add_point(存档次数, 1);
-  if (misc[F::生存] == 1) {
-    通用_存档(hero[存档位置].whole());
-    通用_存档(4);
-  } else {
-    call_save();
-  }
+  const bool one_life = misc[F::生存] == 1;
+  // Whoever lives in the autosave may look for a slot of his own.
+  if (one_life && hero[存档位置] != autosave) 通用_存档(hero[存档位置].whole());
+  else call_save();
+  if (one_life) 通用_存档(autosave);
   addUI("v_citymap_system_map").tween("colour", 800, 0xffffff);
   // What the new day brings begins after the save, which so never holds half of it.
   goto_map(here());
