@@ -7,6 +7,7 @@
 #include "game/hero/hero.h"
 #include "game/notices/notices.h"
 #include "game/pools/pools.h"
+#include "game/saves/saves.h"
 #include "names/fields.h"
 #include "runtime/log.h"
 #include "runtime/program.h"
@@ -176,5 +177,5 @@ const Command<void(Attribute, double)> add_point("add_point", [](Attribute index
   else add_within_limits(index, change);
   if (is_for_itself(index)) return;
   指令_存储属性();
-  misc.add(F::经历, 1);  // what he learns on screens of their own is play, too: saves are told apart by it
+  count_play();
 });

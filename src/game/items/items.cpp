@@ -9,6 +9,7 @@
 #include "game/equipment/equipment.h"
 #include "game/hero/hero.h"
 #include "game/notices/notices.h"
+#include "game/saves/saves.h"
 #include "names/fields.h"
 #include "runtime/random.h"
 
@@ -35,6 +36,7 @@ const Command<void(Item, int)> add_item("add_item", [](Item item, int change) {
   if (item.code >= 2 && change != 0) {
     notice1((change > 0 ? "获得【" : "失去【") + item.record()[F::名称].text() + "】x" + std::to_string(asked));
     set_item(item, std::min(carried + change, most_of_a_thing));
+    count_play();
   }
   leave_keys(item);
 });

@@ -11,6 +11,7 @@ extern const Command<bool(int)> 通用_存档;
 std::string save_on_leaving();
 void save_as_before_the_story();  // when it ends the game
 void remember_play();             // before each story
+void count_play();                // also what he does on screens of their own: saves are told apart by it
 void note_broken_story();
 bool story_is_half_told();
 void leave_autosave_alone();  // until he goes on from here

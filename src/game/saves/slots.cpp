@@ -39,8 +39,9 @@ static bool save_play(int slot) {
     notice1("存档失败，旧存档仍在：" + why);
     return false;
   }
-  if (slot == autosave) before_the_story = play;  // what a story has saved stays, however it ends
-  else notice1("存档已保存");
+  // What a story has saved stays, however it ends; only a victory leaves the autosave the day before it.
+  if (slot == autosave || hero[通关标志] != 1) before_the_story = play;
+  if (slot != autosave) notice1("存档已保存");
   通用_检测装备();
   return true;
 }
@@ -60,10 +61,15 @@ static std::string play_to_keep() {
   return pack_snapshot();
 }
 
+void count_play() {
+  misc.set(F::岔路, misc[F::新岔路]);
+  misc.add(F::经历, 1);
+}
+
 void remember_play() {
   before_the_story = misc[F::生存] == 1 ? "" : play_to_keep();  // in survival mode no way leads back from a death
   half_told = false;
-  misc.add(F::经历, 1);
+  count_play();
 }
 void note_broken_story() { half_told = true; }
 bool story_is_half_told() { return half_told; }
@@ -103,23 +109,33 @@ static void mend_achievements() {
   entries.at(8).own_entry().set(F::名称, "星宿派");
 }
 
-// Nothing is lost with a save whose play this one has been through.
+// Nothing is lost with a save whose play this one has been through, on this branch or before it left that of his slot.
 static bool has_been_through(const Summary& other) {
-  return misc[F::一鸣惊人].number_or(0) == other.life && misc[F::岔路] == other.branch &&
-         other.stories <= misc.number(F::经历);
+  const auto came_by = [&](Field branch, Field stories) {
+    return misc[branch] == other.branch && other.stories <= misc.number(stories);
+  };
+  return misc[F::一鸣惊人].number_or(0) == other.life &&
+         (came_by(F::岔路, F::经历) || came_by(F::家中岔路, F::家中经历));
 }
 
 // His slot may hold another evening by now. Until he saves by hand he lives in the autosave.
-static void leave_a_taken_home() {
+static void find_home() {
   const int home = hero[存档位置].whole();
   const Summary there = summary_in(home);
-  if (there.state == Summary::State::empty || has_been_through(there)) return;
+  if (there.state == Summary::State::empty) return;
+  if (has_been_through(there)) {
+    misc.set(F::家中岔路, there.branch);
+    misc.set(F::家中经历, there.stories);
+    return;
+  }
+  notice1("存档" + to_chinese(home) + "里另有一段日子，先记在自动记录里");
   summary_of(autosave).set(F::难度, difficulty());
   take_beginning_along(home, autosave);
   hero.set(存档位置, autosave);
 }
 
-// Whoever goes on from a save that another one has outrun takes a branch of his own: neither holds the other's play.
+// Whoever goes on from a save that another one has outrun takes a branch of his own, with the first thing that he does:
+// neither holds the other's play.
 static void branch_off() {
   bool outrun = false;
   int last = 0;
@@ -129,11 +145,11 @@ static void branch_off() {
     outrun |= other.branch == misc[F::岔路] && !has_been_through(other);
     last = std::max(last, other.branch);
   }
-  if (outrun) misc.set(F::岔路, last + 1);
+  misc.set(F::新岔路, outrun ? last + 1 : misc[F::岔路].whole());
 }
 
 static void take_up_play(int slot) {
-  leave_a_taken_home();
+  find_home();
   branch_off();
   clear_states_of_people();
   // A load never writes a save: none is due any more, and with the stamp renewed the move finds none due either.
